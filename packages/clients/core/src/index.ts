@@ -1,0 +1,2 @@
+export * from './enumOf';
+export * from './errors';

@@ -1,0 +1,27 @@
+// The local services and the app in the browser, together; ends both.
+import { spawn } from 'node:child_process';
+import { once } from 'node:events';
+
+const children = [];
+const run = (command, args, stdio) => {
+  const child = spawn(command, args, { stdio });
+  children.push(child);
+  return child;
+};
+const stop = () => {
+  for (const child of children) child.kill('SIGTERM');
+};
+for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, stop);
+
+const services = run('node', ['--import', 'tsx', 'packages/services/local/src/main.ts'], ['ignore', 'pipe', 'inherit']);
+services.stdout.pipe(process.stdout);
+services.on('exit', (code) => {
+  if (code) console.error('The local services have ended. Does another copy of them run already?');
+});
+await Promise.race([once(services.stdout, 'data'), once(services, 'exit')]);
+if (services.exitCode === null) {
+  const app = run('npx', ['expo', 'start', '--web', ...process.argv.slice(2)], 'inherit');
+  const [code] = await once(app, 'exit');
+  process.exitCode = code ?? 0;
+} else process.exitCode = 1;
+stop();

@@ -1,1 +1,9 @@
-export {};
+export { percentsDiff as percentDiff } from 'core';
+export * from './calories';
+export * from './classification';
+export * from './combined';
+export * from './edits';
+export type * from './elements';
+export { getIngredientsChildrenDetails, getMealsChildrenDetails, getPlansChildrenDetails } from './elements';
+export { clearZeroValues, multiplyObject, type Nutrients, summarizeObjects, type TotalNutrients } from './nutrients';
+export * from './targets';

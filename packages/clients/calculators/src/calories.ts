@@ -1,0 +1,113 @@
+import {
+  ACTIVITY_CYCLE_RATE,
+  ACTIVITY_ELLIPTICAL_RATE,
+  ACTIVITY_RUNNING_RATE,
+  ACTIVITY_TIME,
+  CAL_WEIGHT_CHANGE_RECOMMENDED_RATIO,
+  type Frequency,
+  Gender,
+  Goal,
+  KCAL_PER_KG,
+  MAX_FEMALE_RECOMMENDED_CAL,
+  MAX_MALE_RECOMMENDED_CAL,
+  MAX_RECOMMENDED_CAL,
+  MIN_FEMALE_RECOMMENDED_CAL,
+  MIN_MALE_RECOMMENDED_CAL,
+  MIN_RECOMMENDED_CAL,
+} from 'core';
+
+// Body weight in kilograms, height in centimetres, age in years, energy in kcal a day.
+
+const ACTIVITY_FACTORS: Record<Frequency, number> = { none: 1.2, rare: 1.375, regular: 1.55, often: 1.725 };
+const GENDER_OFFSETS: Record<Gender, number> = { male: 5, female: -161 };
+const RECOMMENDED_MIN: Record<Gender, number> = { male: MIN_MALE_RECOMMENDED_CAL, female: MIN_FEMALE_RECOMMENDED_CAL };
+const RECOMMENDED_MAX: Record<Gender, number> = { male: MAX_MALE_RECOMMENDED_CAL, female: MAX_FEMALE_RECOMMENDED_CAL };
+
+export const recommendedMin = (gender?: Gender) => (gender && RECOMMENDED_MIN[gender]) ?? MIN_RECOMMENDED_CAL;
+export const recommendedMax = (gender?: Gender) => (gender && RECOMMENDED_MAX[gender]) ?? MAX_RECOMMENDED_CAL;
+
+/** The daily need by Mifflin and St Jeor, moved by `ratio` per cent towards the goal. */
+export function calculateCalories(
+  gender: Gender | undefined,
+  age: number,
+  height: number,
+  weight: number,
+  activity: Frequency | undefined,
+  goal: Goal,
+  ratio = CAL_WEIGHT_CHANGE_RECOMMENDED_RATIO,
+) {
+  const rest = weight * 10 + 6.25 * height - 5 * age + ((gender && GENDER_OFFSETS[gender]) ?? 0);
+  const need = rest * ((activity && ACTIVITY_FACTORS[activity]) ?? 1);
+  const change = (ratio * need) / 100;
+  const target = goal === Goal.gainMass ? need + change : goal === Goal.loseWeight ? need - change : need;
+  return Math.trunc(Math.max(target, recommendedMin(gender)));
+}
+
+/** Whole days until the target weight is reached; 0 when it never is. */
+export function estimatedDaysArrival(
+  weight: number,
+  targetWeight: number,
+  goal: Goal,
+  baseKcal: number,
+  goalKcal: number,
+) {
+  const change = goal === Goal.loseWeight ? baseKcal - goalKcal : goal === Goal.gainMass ? goalKcal - baseKcal : 0;
+  return change > 0 ? Math.ceil((Math.abs(targetWeight - weight) * KCAL_PER_KG) / change) : 0;
+}
+
+/** The daily calories with which the target weight is reached in the given days. */
+export function kcalFromArrival(weight: number, targetWeight: number, goal: Goal, baseKcal: number, days: number) {
+  const change = (Math.abs(targetWeight - weight) * KCAL_PER_KG) / days;
+  if (goal === Goal.loseWeight) return Math.ceil(baseKcal - change);
+  return goal === Goal.gainMass ? Math.ceil(baseKcal + change) : 0;
+}
+
+/** Kilograms a day; infinite when someone who wants to lose weight eats too much for it. */
+export function weightChangeSpeed(
+  weight: number,
+  targetWeight: number,
+  goal: Goal,
+  baseKcal: number,
+  goalKcal: number,
+) {
+  const days = estimatedDaysArrival(weight, targetWeight, goal, baseKcal, goalKcal);
+  const difference = Math.abs(targetWeight - weight);
+  if (days > 0) return difference / days;
+  return goal === Goal.loseWeight && difference > 0 ? Number.POSITIVE_INFINITY : 0;
+}
+
+/** Whether the target weight lies in the goal's direction. */
+export const isValidGoal = ({ weight, targetWeight, goal }: { weight: number; targetWeight: number; goal: Goal }) =>
+  goal === Goal.loseWeight ? weight >= targetWeight : goal !== Goal.gainMass || weight <= targetWeight;
+
+const BURN_RATES = {
+  running: ACTIVITY_RUNNING_RATE,
+  cycle: ACTIVITY_CYCLE_RATE,
+  elliptical: ACTIVITY_ELLIPTICAL_RATE,
+};
+export type BurnActivity = keyof typeof BURN_RATES;
+
+/** Whole minutes of the activity that burn the calories. */
+export const getBurnCaloriesTime = (kcal: number, activity: BurnActivity) =>
+  activity in BURN_RATES ? Math.ceil((kcal * ACTIVITY_TIME) / BURN_RATES[activity]) : 0;
+
+const VOLUME_FACTORS: Record<Gender, Record<Frequency, number>> = {
+  male: { none: 30, rare: 32, regular: 33, often: 33.5 },
+  female: { none: 25, rare: 26.5, regular: 27, often: 27.3 },
+};
+
+/** The daily volume of water for a body. */
+export function calculateVolume({
+  weight,
+  gender = Gender.female,
+  age,
+  activity,
+}: {
+  weight: number;
+  gender?: Gender;
+  age: number;
+  activity: Frequency;
+}) {
+  const byAge = age > 55 ? 0.87 : age > 30 ? 0.93 : 1;
+  return Math.round(weight * VOLUME_FACTORS[gender][activity] * byAge);
+}

@@ -1,0 +1,129 @@
+import { SERVING_PORTION_ALIAS } from 'core';
+import {
+  type CombinedAccumulators,
+  createAccumulators,
+  getCategoriesCombinedWeights,
+  getCombinedCookingLevel,
+  getProductsCombinedWeights,
+  getTypesCombinedWeights,
+  prepareDietCombinedData,
+  prepareMealCombinedData,
+  preparePlanCombinedData,
+  prepareRecipeCombinedData,
+} from './classification';
+import {
+  type ChildrenEntities,
+  type Composition,
+  type Diet,
+  entitiesOf,
+  type Plan,
+  type Recipe,
+  type Totals,
+} from './elements';
+import { multiplyObject, sumNutrients, type TotalNutrients } from './nutrients';
+
+type Part = readonly [nutrients: object | undefined, factor: number];
+
+/** The totals in the form in which they are stored: groups without any member are left out. */
+function toCombined(totalWeight: number, accumulators: CombinedAccumulators, nutrients: TotalNutrients) {
+  const groups = {
+    categories: getCategoriesCombinedWeights(accumulators.categories),
+    cuisines: getTypesCombinedWeights(accumulators.cuisines),
+    dietPreferences: getTypesCombinedWeights(accumulators.dietPreferences),
+    recipeTypes: getTypesCombinedWeights(accumulators.recipeTypes),
+    dietTypes: getTypesCombinedWeights(accumulators.dietTypes),
+    products: getProductsCombinedWeights(accumulators.products),
+    cookingLevels: getCombinedCookingLevel(accumulators.cookingLevels),
+  };
+  const filled = Object.entries(groups).filter(([, { all }]) => (typeof all === 'number' ? all : all.length));
+  return { totalWeight, ...(Object.fromEntries(filled) as Partial<typeof groups>), nutrients };
+}
+export type CalculatedData = ReturnType<typeof toCombined>;
+
+/** The totals of a recipe or a meal from its ingredients, each weight times the factor. */
+export function calculateCombinedIngredients(element: Composition, kind: 'meal' | 'recipe', factor = 1) {
+  const { ingredients, children, id } = element;
+  const entities = children?.entities;
+  const products = entitiesOf(entities, 'products', ingredients.products);
+  const recipes = entitiesOf(entities, 'recipes', ingredients.recipes);
+  const parts: Part[] = [];
+  let totalWeight = 0;
+
+  for (const { productId, weight } of ingredients.products ?? []) {
+    const product = productId && products[productId];
+    if (!product) continue;
+    parts.push([product.nutrients, (weight * factor) / 100]);
+    totalWeight += weight * factor;
+  }
+  for (const { recipeId, weight } of ingredients.recipes ?? []) {
+    const recipe = recipeId && recipes[recipeId];
+    if (!recipe || recipe.id === id) continue;
+    const { nutrients, totalWeight: whole } = recipe.ingredients.combined ?? {};
+    parts.push([nutrients, whole ? (weight * factor) / whole : 0]);
+    totalWeight += weight * factor;
+  }
+
+  const accumulators = createAccumulators();
+  if (kind === 'meal') prepareMealCombinedData(element, accumulators, entities);
+  else prepareRecipeCombinedData(element, ingredients.combined?.totalWeight ?? 0, factor, accumulators, entities);
+  return toCombined(totalWeight, accumulators, sumNutrients(parts));
+}
+
+const sumWeights = (totals: readonly (Totals | undefined)[]) =>
+  totals.reduce((sum, part) => sum + (part?.totalWeight ?? 0), 0);
+const sumTotals = (totals: readonly (Totals | undefined)[]) => sumNutrients(totals.map((part) => [part?.nutrients, 1]));
+
+/** The totals of a day from its meals, or from those of them that are named. */
+export function calculateCombinedMeals(plan: Plan, mealIds?: readonly string[]) {
+  const entities = plan.children?.entities;
+  const meals = entitiesOf(entities, 'meals', plan.meals.meals);
+  const totals = (plan.meals.meals ?? [])
+    .filter(({ mealId }) => !mealIds || mealIds.includes(mealId))
+    .map(({ mealId }) => meals[mealId]?.ingredients.combined);
+  const accumulators = createAccumulators();
+  preparePlanCombinedData(plan, accumulators, entities);
+  return toCombined(sumWeights(totals), accumulators, sumTotals(totals));
+}
+
+/** The totals of a diet: the weight of all its days, the nutrients of one day on average. */
+export function calculateCombinedPlans(diet: Diet) {
+  const entities = diet.children?.entities;
+  const plans = entitiesOf(entities, 'plans', diet.plans.plans);
+  const totals = (diet.plans.plans ?? []).map(({ planId }) => plans[planId]?.meals.combined);
+  const accumulators = createAccumulators();
+  prepareDietCombinedData(diet, accumulators, entities);
+  return toCombined(sumWeights(totals), accumulators, multiplyObject(sumTotals(totals), 1 / (totals.length || 1)));
+}
+
+/** A recipe's totals stand for one of its servings. */
+export const calculateRecipeServing = (recipe: Recipe) =>
+  calculateCombinedIngredients(recipe, 'recipe', 1 / Math.max(recipe.servings || 1, 1));
+
+/** Keeps the weight of the recipe's serving portion in step with its totals. */
+export function updateRecipeServingPortion(recipe: Recipe) {
+  const portion = recipe.portions?.find(({ alias }) => alias === SERVING_PORTION_ALIAS);
+  if (!portion) throw new Error(`Serving portion was not found in recipe ${recipe.id}`);
+  portion.weight = recipe.ingredients.combined?.totalWeight ?? 0;
+}
+
+export function withoutChildren<T extends object>(element: T): Omit<T, 'children'> {
+  const { children, ...own } = element as T & { children?: unknown };
+  return own;
+}
+
+const KINDS = ['products', 'recipes', 'meals', 'plans'] as const;
+
+/** Takes over the source's children that the target lacks or has in an older version. */
+export function combineEntities(target: ChildrenEntities, source?: ChildrenEntities) {
+  for (const kind of KINDS) {
+    const children = source?.[kind];
+    if (!children) continue;
+    target[kind] ??= {};
+    const known = target[kind] as Record<string, { updatedAt?: number }>;
+    for (const [id, child] of Object.entries(children)) {
+      const mine = known[id];
+      if (!mine || (mine.updatedAt ?? 0) < (child.updatedAt ?? 0)) known[id] = withoutChildren(child);
+    }
+  }
+  return target;
+}

@@ -1,0 +1,264 @@
+import type { Meal } from 'core';
+import {
+  calculateCombinedIngredients,
+  calculateCombinedMeals,
+  calculateCombinedPlans,
+  withoutChildren,
+} from './combined';
+import {
+  type Children,
+  type ChildrenEntities,
+  type Composition,
+  type Diet,
+  entitiesOf,
+  getIngredientsChildrenDetails,
+  getMealsChildrenDetails,
+  getPlansChildrenDetails,
+  type IngredientPortion,
+  type Plan,
+  type Product,
+  type Recipe,
+} from './elements';
+
+// These functions change the element that they are given, and return it.
+
+type ElementKind = 'meal' | 'recipe';
+type ChildKind = 'product' | 'recipe';
+type Kinds = (keyof ChildrenEntities)[];
+
+/** Puts a child into the element's map of descendants, with all that it brings along. */
+function addEntity(
+  element: { children?: Children },
+  kind: keyof ChildrenEntities,
+  child: { id: string; children?: Children },
+  brought: Kinds,
+  keepChildren = false,
+) {
+  element.children ??= {};
+  element.children.entities ??= {};
+  const entities = element.children.entities as Record<string, Record<string, unknown>>;
+  for (const broughtKind of brought) {
+    entities[broughtKind] ??= {};
+    for (const entity of Object.values(child.children?.entities?.[broughtKind] ?? {}))
+      entities[broughtKind][entity.id] = entity;
+  }
+  entities[kind] ??= {};
+  entities[kind][child.id] = keepChildren ? child : withoutChildren(child);
+}
+
+export const updateElementChildrenEntities = (element: Composition, child: Product | Recipe, kind: ChildKind) =>
+  addEntity(element, kind === 'product' ? 'products' : 'recipes', child, ['products', 'recipes']);
+export const updateMealChildrenEntities = (plan: Plan, meal: Composition, keepChildren = false) =>
+  addEntity(plan, 'meals', meal, ['products', 'recipes'], keepChildren);
+export const updatePlanChildrenEntities = (diet: Diet, plan: Plan) =>
+  addEntity(diet, 'plans', plan, ['products', 'recipes', 'meals']);
+
+function withKinds(target: ChildrenEntities | null | undefined, kinds: Kinds) {
+  const entities = target ?? {};
+  for (const kind of kinds) entities[kind] ??= {};
+  return entities as Required<ChildrenEntities>;
+}
+
+// The refreshing functions gather in `target` what the element still names; `source` has the records.
+
+export function refreshElementChildrenEntities(
+  { ingredients }: Composition,
+  source?: ChildrenEntities,
+  target?: ChildrenEntities | null,
+): ChildrenEntities {
+  const entities = withKinds(target, ['products', 'recipes']);
+  const products = entitiesOf(source, 'products', ingredients.products);
+  for (const { productId } of ingredients.products ?? []) {
+    const product = productId && products[productId];
+    if (product) entities.products[product.id] = product;
+  }
+  const recipes = entitiesOf(source, 'recipes', ingredients.recipes);
+  for (const { recipeId } of ingredients.recipes ?? []) {
+    const recipe = recipeId && recipes[recipeId];
+    if (!recipe || entities.recipes[recipe.id]) continue; // also ends a circle
+    entities.recipes[recipe.id] = recipe;
+    refreshElementChildrenEntities(recipe, source, entities);
+  }
+  return entities;
+}
+
+export function refreshPlanChildrenEntities(
+  { meals: { meals: entries } }: Plan,
+  source?: ChildrenEntities,
+  target?: ChildrenEntities | null,
+): ChildrenEntities {
+  const entities = withKinds(target, ['products', 'recipes', 'meals']);
+  const meals = entitiesOf(source, 'meals', entries);
+  for (const { mealId } of entries ?? []) {
+    const meal = meals[mealId];
+    if (!meal) continue;
+    entities.meals[meal.id] = meal;
+    refreshElementChildrenEntities(meal, source, entities);
+  }
+  return entities;
+}
+
+export function refreshDietChildrenEntities(
+  { plans: { plans: entries } }: Diet,
+  source?: ChildrenEntities,
+  target?: ChildrenEntities | null,
+): ChildrenEntities {
+  const entities = withKinds(target, ['products', 'recipes', 'meals', 'plans']);
+  const plans = entitiesOf(source, 'plans', entries);
+  for (const { planId } of entries ?? []) {
+    const plan = plans[planId];
+    if (!plan) continue;
+    entities.plans[plan.id] = plan;
+    refreshPlanChildrenEntities(plan, source, entities);
+  }
+  return entities;
+}
+
+/** Derives the totals and the details anew, and drops the kinds of which no child is left. */
+function settle(element: { children?: Children }, details: () => Children['details'], combine: () => void) {
+  const children = element.children as Children;
+  const entities = Object.entries(children.entities ?? {}).filter(([, records]) => Object.keys(records).length);
+  children.entities = Object.fromEntries(entities);
+  combine();
+  children.details = details();
+}
+
+const settleElement = (element: Composition, kind: ElementKind, factor: number) =>
+  settle(
+    element,
+    () => getIngredientsChildrenDetails(element),
+    () => {
+      element.ingredients.combined = calculateCombinedIngredients(element, kind, factor);
+    },
+  );
+const settlePlan = (plan: Plan) =>
+  settle(
+    plan,
+    () => getMealsChildrenDetails(plan),
+    () => {
+      plan.meals.combined = calculateCombinedMeals(plan);
+    },
+  );
+const settleDiet = (diet: Diet) =>
+  settle(
+    diet,
+    () => getPlansChildrenDetails(diet),
+    () => {
+      diet.plans.combined = calculateCombinedPlans(diet);
+    },
+  );
+
+const ingredientPlace = (kind: ChildKind) =>
+  kind === 'product' ? (['products', 'productId'] as const) : (['recipes', 'recipeId'] as const);
+
+/** Puts a product or recipe into a recipe or meal, or changes its portion there. */
+export function updateChildrenIngredient<T extends Composition>(
+  element: T,
+  child: Product | Recipe,
+  portionWeight: number,
+  portionsNumber: number,
+  childKind: ChildKind,
+  elementKind: ElementKind,
+  factor = 1,
+) {
+  const [list, idKey] = ingredientPlace(childKind);
+  const portion = { portionWeight, portionsNumber, weight: portionWeight * portionsNumber };
+  element.ingredients[list] ??= [];
+  const ingredients = element.ingredients[list] as IngredientPortion[];
+  const known = ingredients.find((ingredient) => ingredient[idKey] === child.id);
+  if (known) Object.assign(known, portion);
+  else ingredients.push({ ...portion, [idKey]: child.id });
+  updateElementChildrenEntities(element, child, childKind);
+  settleElement(element, elementKind, factor);
+  return element;
+}
+
+export function removeChildrenIngredient<T extends Composition>(
+  element: T,
+  child: { id: string },
+  childKind: ChildKind,
+  elementKind: ElementKind,
+  factor = 1,
+) {
+  const [list, idKey] = ingredientPlace(childKind);
+  const ingredients = element.ingredients[list] ?? [];
+  const index = ingredients.findIndex((ingredient) => ingredient[idKey] === child.id);
+  if (index < 0) return element;
+  ingredients.splice(index, 1);
+  element.children = { entities: refreshElementChildrenEntities(element, element.children?.entities) };
+  settleElement(element, elementKind, factor);
+  return element;
+}
+
+/** Puts a meal into a day, or moves it there. */
+export function updateChildrenMeal<T extends Plan>(
+  plan: T,
+  meal: Composition,
+  kind: Meal,
+  start: number,
+  end: number,
+  keepChildren = false,
+) {
+  plan.meals.meals ??= [];
+  const known = plan.meals.meals.find(({ mealId }) => mealId === meal.id);
+  if (known) Object.assign(known, { meal: kind, start, end });
+  else plan.meals.meals.push({ start, end, mealId: meal.id, meal: kind });
+  updateMealChildrenEntities(plan, meal, keepChildren);
+  settlePlan(plan);
+  return plan;
+}
+
+export function removeChildrenMeal<T extends Plan>(plan: T, meal: { id: string }) {
+  const entries = plan.meals.meals ?? [];
+  const index = entries.findIndex(({ mealId }) => mealId === meal.id);
+  if (index < 0) return plan;
+  entries.splice(index, 1);
+  plan.children = { entities: refreshPlanChildrenEntities(plan, plan.children?.entities) };
+  settlePlan(plan);
+  return plan;
+}
+
+const renumber = (diet: Diet, planIds: readonly string[]) => {
+  diet.plans.plans = planIds.map((planId, index) => ({ day: index + 1, planId }));
+};
+const planIdsWithout = (diet: Diet, id: string) => {
+  const planIds = (diet.plans.plans ?? []).map(({ planId }) => planId);
+  const index = planIds.indexOf(id);
+  return index < 0 ? planIds : [...planIds.slice(0, index), ...planIds.slice(index + 1)];
+};
+
+/** Puts a plan on a day of the diet, counted from 1; the later ones move on. */
+export function updateChildrenPlan<T extends Diet>(diet: T, plan: Plan, day: number) {
+  const planIds = planIdsWithout(diet, plan.id);
+  planIds.splice(Math.max(day - 1, 0), 0, plan.id);
+  renumber(diet, planIds);
+  updatePlanChildrenEntities(diet, plan);
+  settleDiet(diet);
+  return diet;
+}
+
+export function removeChildrenPlan<T extends Diet>(diet: T, plan: { id: string }) {
+  const planIds = planIdsWithout(diet, plan.id);
+  if (planIds.length === (diet.plans.plans ?? []).length) return diet;
+  renumber(diet, planIds);
+  diet.children = { entities: refreshDietChildrenEntities(diet, diet.children?.entities) };
+  settleDiet(diet);
+  return diet;
+}
+
+/** Whether putting the recipe into the element with this id would close a circle. */
+export function isCircularRecipeChildren(
+  recipe: Recipe,
+  id: string,
+  entities?: ChildrenEntities,
+  seen = new Set<string>(),
+): boolean {
+  if (recipe.id === id) return true;
+  if (seen.has(recipe.id)) return false;
+  seen.add(recipe.id);
+  const recipes = entitiesOf(entities, 'recipes', recipe.ingredients.recipes);
+  return (recipe.ingredients.recipes ?? []).some(({ recipeId }) => {
+    const child = recipeId && recipes[recipeId];
+    return recipeId === id || (!!child && isCircularRecipeChildren(child, id, entities, seen));
+  });
+}

@@ -1,0 +1,103 @@
+import type { Level } from './enums/family';
+import type { TrainingType } from './enums/services';
+
+/** By how many per cent a figure may miss its target. */
+export const ACCURACY_PERCENTS: Readonly<Record<Level, number>> = Object.freeze({ easy: 7, medium: 5, hard: 3 });
+
+// Hours of the local day: a notification outside the rough window moves into the schedule.
+export const APP_USER_SCHEDULE_START = 9;
+export const APP_USER_SCHEDULE_END = 21;
+export const APP_USER_ROUGH_SCHEDULE_START = 7;
+export const APP_USER_ROUGH_SCHEDULE_END = 22;
+
+// Water, in millilitres
+export const MOST_USED_MAX_BEVERAGES = 2;
+export const MAX_FAVORITE_BEVERAGES = 12;
+export const DEFAULT_WATER_VOLUME = 2000;
+export const DEFAULT_DRINK_PORTION = 250;
+export const DEFAULT_IMPERIAL_DRINK_PORTION = 236.588;
+export const MIN_WATER_GOAL_VOLUME = 500;
+export const MAX_WATER_GOAL_VOLUME = 10000;
+export const MIN_WATER_DRINK_VOLUME = 0;
+export const MAX_WATER_DRINK_VOLUME = 2000;
+
+// Nutrition: energy in kcal, weights in grams
+export const MAX_CALORIES_PRODUCT = 10000;
+export const MAX_MACRO_NUTRIENT_PRODUCT = 1000;
+export const MIN_CALORIES_GOAL = 500;
+export const MAX_CALORIES_GOAL = 10000;
+export const MIN_MEALS_PER_DAY = 1;
+export const MAX_MEALS_PER_DAY = 6;
+export const MAX_MACRO_NUTRIENT_WEIGHT_PER_DAY = 500;
+
+/** The portion by which a product's nutrients are given. */
+export const DEFAULT_PORTION_ALIAS = 'default';
+export const DEFAULT_PORTION_WEIGHT = 100;
+export const SERVING_PORTION_ALIAS = 'serving';
+export const CUSTOM_PORTION_ALIAS = 'custom';
+
+// Seconds after midnight
+export const MEAL_BREAKFAST_START_TIME = 28800;
+export const MEAL_BRUNCH_START_TIME = 39600;
+export const MEAL_LUNCH_START_TIME = 46800;
+export const MEAL_SNACK_START_TIME = 54000;
+export const MEAL_DINNER_START_TIME = 64800;
+export const MEAL_SUPPER_START_TIME = 72000;
+
+export const PORTION_STEP = 0.25;
+export const PORTIONS_MIN = 0.25;
+export const PORTIONS_MAX = 99;
+
+/** What a kilogram of body weight holds. */
+export const KCAL_PER_KG = 7000;
+export const MIN_MALE_RECOMMENDED_CAL = 1200;
+export const MIN_FEMALE_RECOMMENDED_CAL = 1000;
+export const MIN_RECOMMENDED_CAL = 1000;
+export const MAX_MALE_RECOMMENDED_CAL = 15000;
+export const MAX_FEMALE_RECOMMENDED_CAL = 11000;
+export const MAX_RECOMMENDED_CAL = 13000;
+export const CAL_PER_PROTEIN = 4;
+export const CAL_PER_CARBOHYDRATE = 4;
+export const CAL_PER_FAT = 9;
+
+/** Below this a day has no targets for its meals. */
+export const MIN_MEAL_CAL = 500;
+export const MIN_MEAL_CAL_DIFF_ALLOWED = 50;
+/** A meal's target shows only above this. */
+export const MIN_TARGET_KCAL = 50;
+
+// By how many per cent the calorie goal departs from the need
+export const CAL_WEIGHT_CHANGE_MIN_RATIO = 6;
+export const CAL_WEIGHT_CHANGE_RECOMMENDED_RATIO = 15;
+export const CAL_WEIGHT_CHANGE_MAX_RATIO = 30;
+export const CAL_WEIGHT_CHANGE_STEP = 3;
+
+// Kcal burnt in `ACTIVITY_TIME` minutes
+export const ACTIVITY_RUNNING_RATE = 368;
+export const ACTIVITY_CYCLE_RATE = 715;
+export const ACTIVITY_ELLIPTICAL_RATE = 257;
+export const ACTIVITY_TIME = 60;
+
+// Body: kilograms, centimetres, years
+export const MIN_BODY_WEIGHT = 10;
+export const MAX_BODY_WEIGHT = 300;
+export const MIN_BODY_HEIGHT = 10;
+export const MAX_BODY_HEIGHT = 300;
+export const MIN_BODY_AGE = 3;
+export const MAX_BODY_AGE = 150;
+
+// Characters
+export const MIN_CONTENT_NAME_LENGTH = 1;
+export const MAX_CONTENT_NAME_LENGTH = 256;
+export const MAX_CONTENT_ALIAS_LENGTH = 128;
+export const MAX_CONTENT_SHORT_DESCRIPTION_LENGTH = 512;
+export const MAX_CONTENT_DESCRIPTION_LENGTH = 2048;
+
+export const DEFAULT_TIME_PER_REP_BY_TRAINING_TYPE: Readonly<Record<TrainingType, number>> = Object.freeze({
+  all: 1.4,
+  abs: 1.3,
+});
+export const DEFAULT_CALORIES_PER_MINUTE_BY_TRAINING_TYPE: Readonly<Record<TrainingType, number>> = Object.freeze({
+  all: 10,
+  abs: 8,
+});

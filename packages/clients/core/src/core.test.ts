@@ -1,0 +1,141 @@
+import {
+  arePortionsUniq,
+  chunk,
+  deepMerge,
+  dotGet,
+  dryObj,
+  ERRORS,
+  findErrorByMessage,
+  getHash,
+  getMealStartTime,
+  getRandomArrayElements,
+  getUserNotificationConvenientTime,
+  LANG_OPTIONS_VALUES,
+  LangSet,
+  numericWeekDayToWeekDay,
+  omit,
+  percentsDiff,
+  prepareFloat,
+  preparePercents,
+  resolveLangSet,
+} from '.';
+
+describe('deepMerge', () => {
+  test.each([
+    ['records at every depth', { a: { b: 1, c: 2 } }, { a: { c: 3 }, d: 4 }, { a: { b: 1, c: 3 }, d: 4 }],
+    ['lists join', { a: [1] }, { a: [2, 1] }, { a: [1, 2, 1] }],
+    ['null replaces', { a: { b: 1 } }, { a: null }, { a: null }],
+    ['a record replaces a text', { name: '' }, { name: { en: 'Egg' } }, { name: { en: 'Egg' } }],
+    [
+      'a list replaces a record, and a record a list',
+      { a: {}, b: [] },
+      { a: [1], b: { c: 1 } },
+      { a: [1], b: { c: 1 } },
+    ],
+  ])('%s', (_, base, over, merged) => {
+    expect(deepMerge<unknown>(base, over)).toEqual(merged);
+  });
+
+  test('shares nothing with what it was given, and keeps the order of the base', () => {
+    const base = { z: { list: [{ x: 1 }] }, a: 1 };
+    const over = { b: { y: [1] }, a: 2 };
+    const merged = deepMerge<typeof base & Partial<typeof over>>(base, over);
+    merged.z.list.push({ x: 2 });
+    merged.b?.y.push(2);
+    expect(base.z.list).toHaveLength(1);
+    expect(over.b.y).toHaveLength(1);
+    expect(Object.keys(merged)).toEqual(['z', 'a', 'b']);
+  });
+});
+
+test('drying drops what is empty from the inside out, but neither texts, zeros nor false', () => {
+  expect(dryObj({ a: null, b: [], c: { d: null }, e: '', f: 0, g: false, h: [{}, 1] })).toEqual({
+    e: '',
+    f: 0,
+    g: false,
+    h: [1],
+  });
+  expect(dryObj(null)).toBeNull();
+  expect(() => dryObj('text')).toThrow('Only objects could be dried');
+});
+
+test('numbers are rounded by their exact value', () => {
+  expect([percentsDiff(150, 100), percentsDiff(100, 150), percentsDiff(1, 0)]).toEqual([
+    50,
+    33.33,
+    Number.POSITIVE_INFINITY,
+  ]);
+  const cases = [{ value: 12.34 }, { value: 2.25 }, { value: 12.35 }, { value: -3.75 }, { value: 12.9, trim: true }];
+  expect(cases.map((options) => prepareFloat(options))).toEqual([12.3, 2.3, 12.3, -3.8, 12]);
+  expect([preparePercents(150), preparePercents(-5), preparePercents(Number.NaN), preparePercents(99.9, true)]).toEqual(
+    [100, 0, 0, 99],
+  );
+  expect([getHash(''), getHash('abc'), getHash('polygenelubricants')]).toEqual([0, 96354, 2147483648]);
+});
+
+test('lists and paths', () => {
+  expect(chunk([1, 2, 3, 4, 5], 2)).toEqual([[1, 2], [3, 4], [5]]);
+  expect(chunk([1], 0)).toEqual([]);
+  expect(getRandomArrayElements(['a', 'b', 'c'], 3).sort()).toEqual(['a', 'b', 'c']);
+  expect(() => getRandomArrayElements([1], 2)).toThrow('bigger than array length');
+  expect(dotGet({ a: { b: [{ c: 7 }] } }, 'a.b[0].c')).toBe(7);
+  expect([dotGet({ a: 0 }, 'a.b'), dotGet({}, '.', 'none'), dotGet({}, '')]).toEqual([0, 'none', undefined]);
+  expect(omit({ id: 1, children: {} }, ['children'])).toEqual({ id: 1 });
+  expect(
+    arePortionsUniq([
+      { alias: '', weight: 100.2 },
+      { alias: '', weight: 101 },
+    ]),
+  ).toBe(false);
+});
+
+test.each([
+  ['stays by day', '14:00', 24, true, 24],
+  ['moves from the early hours to nine', '03:30', 1, true, 6],
+  ['moves from late evening back to 21', '20:00', 3.5, true, 1.5],
+  ['stays late when there is no room before', '22:30', 0.75, true, 0.75],
+  ['stays late when it may not come earlier', '20:00', 3.5, false, 3.5],
+])('a notification %s', (_, time, hours, allowEarlier, expected) => {
+  const now = new Date(`2026-03-10T${time}:00`);
+  expect(getUserNotificationConvenientTime(hours * 3600, allowEarlier, 3600, now)).toBe(expected * 3600);
+});
+
+test('a meal starts when the user has set it for that weekday, else at its usual time', () => {
+  const meals = (time: number) => ({ meals: { lunch: { time } } });
+  const dietTrackerUser = { settings: { days: { default: meals(0), sunday: meals(50000) } } };
+  const sundayLateUtc = Date.UTC(2026, 2, 8, 23, 30) / 1000;
+  expect(getMealStartTime({ meal: 'lunch' })).toBe(46800);
+  expect(getMealStartTime({ meal: 'lunch', dietTrackerUser })).toBe(0);
+  expect(getMealStartTime({ meal: 'lunch', dietTrackerUser, timestamp: sundayLateUtc })).toBe(50000);
+  expect(getMealStartTime({ meal: 'lunch', dietTrackerUser, timestamp: sundayLateUtc, zone: 'Europe/Berlin' })).toBe(
+    46800,
+  );
+  expect(numericWeekDayToWeekDay(7)).toBe('sunday');
+  expect(() => numericWeekDayToWeekDay(0)).toThrow('Numeric weekday should be [1,7]. Got value 0');
+});
+
+test('a text by language never ends as an object', () => {
+  const text = { en: 'Meals', de: 'Mahlzeiten' };
+  expect(resolveLangSet(text, 'de')).toBe('Mahlzeiten');
+  expect(resolveLangSet(text, 'fr')).toBe('Meals');
+  expect(resolveLangSet(text, 'fr', 'de')).toBe('Mahlzeiten');
+  expect(resolveLangSet({ de: 'Mahlzeiten' }, 'fr')).toBe('Mahlzeiten');
+  expect([{}, null, undefined, 0, 'plain'].map((value) => resolveLangSet(value, 'en'))).toEqual([
+    '',
+    '',
+    '',
+    '',
+    'plain',
+  ]);
+});
+
+test('every language has one option, whose locale leads back to it', () => {
+  const languages = LANG_OPTIONS_VALUES.map(({ locale }) => locale.split('-')[0]);
+  expect([...languages].sort()).toEqual(Object.values(LangSet).sort());
+  expect(LANG_OPTIONS_VALUES.every(({ value, locale }) => locale.startsWith(`${value}-`))).toBe(true);
+});
+
+test('a message finds the first entry that holds it', () => {
+  expect(findErrorByMessage('Check your data')).toBe(ERRORS.WRONG_DATA);
+  expect(findErrorByMessage('Check your')).toBe(ERRORS.NOT_GRANTED);
+});

@@ -1,0 +1,97 @@
+import { type EnumOf, enumOf } from '../enumOf';
+
+/** A three-step scale: cooking difficulty, accuracy, flexibility and the like. */
+export const Level = enumOf('easy', 'medium', 'hard');
+export type Level = EnumOf<typeof Level>;
+
+export const Effort = enumOf('veryLow', 'low', 'average', 'high', 'veryHigh');
+export type Effort = EnumOf<typeof Effort>;
+
+/** Training experience. */
+export const Grade = enumOf('none', 'beginner', 'intermediate', 'advanced');
+export type Grade = EnumOf<typeof Grade>;
+
+/** How often something happens, above all physical activity. */
+export const Frequency = enumOf('none', 'rare', 'regular', 'often');
+export type Frequency = EnumOf<typeof Frequency>;
+
+/** The units that the user sees; stored values stay metric. */
+export const MetricSystem = enumOf('metric', 'imperial');
+export type MetricSystem = EnumOf<typeof MetricSystem>;
+
+/** The backend services; each value also names the service's database app. */
+export const App = enumOf('auth', 'dietTracker', 'fasting', 'habits', 'water', 'blog', 'programTraining', 'connection');
+export type App = EnumOf<typeof App>;
+
+export const ServiceApp = enumOf('tools');
+export type ServiceApp = EnumOf<typeof ServiceApp>;
+
+/** The user-facing apps of the family, in the order of their lists; each value is also one of `App`. */
+export const HalvoraApp = enumOf('dietTracker', 'fasting', 'habits', 'water', 'programTraining');
+export type HalvoraApp = EnumOf<typeof HalvoraApp>;
+
+export const Goal = enumOf('beHealthier', 'loseWeight', 'gainMass');
+export type Goal = EnumOf<typeof Goal>;
+
+export const Gender = enumOf('male', 'female');
+export type Gender = EnumOf<typeof Gender>;
+
+export const AuthProvider = enumOf('google', 'facebook', 'apple', 'password');
+export type AuthProvider = EnumOf<typeof AuthProvider>;
+
+/** An edge of the screen. */
+export const Position = enumOf('top', 'bottom', 'left', 'right');
+export type Position = EnumOf<typeof Position>;
+
+/** The languages in which the app and its content speak. */
+export const LangSet = enumOf(
+  'en',
+  'ru',
+  'es',
+  'it',
+  'tr',
+  'pt',
+  'de',
+  'fr',
+  'sv',
+  'pl',
+  'nl',
+  'ja',
+  'ko',
+  'id',
+  'da',
+  'no',
+  'hu',
+  'fi',
+  'th',
+  'cs',
+  'el',
+  'ar',
+  'he',
+  'zh',
+  'vi',
+  'hi',
+  'fa',
+);
+export type LangSet = EnumOf<typeof LangSet>;
+
+export const TimeInterval = enumOf('day', 'week', 'month', 'quarter', 'year');
+export type TimeInterval = EnumOf<typeof TimeInterval>;
+
+export const OrderByDirection = enumOf('desc', 'asc');
+export type OrderByDirection = EnumOf<typeof OrderByDirection>;
+
+/** The meal slots of a day. */
+export const Meal = enumOf('breakfast', 'brunch', 'lunch', 'dinner', 'supper', 'snack', 'other');
+export type Meal = EnumOf<typeof Meal>;
+
+/** The state of a record or of a running step. */
+export const Status = enumOf('active', 'pending', 'removed', 'error', 'restricted');
+export type Status = EnumOf<typeof Status>;
+
+export const WeekDay = enumOf('monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday', 'sunday');
+export type WeekDay = EnumOf<typeof WeekDay>;
+
+/** What the app is built for. */
+export const Envs = enumOf('local', 'development', 'staging', 'production');
+export type Envs = EnumOf<typeof Envs>;

@@ -1,0 +1,66 @@
+import { memoizeLast } from './memoizeLast';
+
+type Fields = Record<string, unknown>;
+
+const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
+export const isRecord = (value: unknown): value is Fields => isObject(value) && !Array.isArray(value);
+
+/** A deep copy by way of JSON text: what that cannot hold is lost. */
+export const copyObject = <T>(value: T): T => JSON.parse(JSON.stringify(value));
+export const copyArray = copyObject;
+
+function copyDeep(value: unknown): unknown {
+  if (Array.isArray(value)) return value.map(copyDeep);
+  if (!isRecord(value)) return value;
+  const copy: Fields = {};
+  for (const key of Object.keys(value)) copy[key] = copyDeep(value[key]);
+  return copy;
+}
+
+/**
+ * Lays `over` on `base`: records merge key by key at every depth, two lists join, any other value of `over` replaces,
+ * null too. The result shares nothing with either, and has the keys of `base` first.
+ */
+export function deepMerge<Base>(base: Base, over: unknown): Base;
+export function deepMerge(base: unknown, over: unknown): unknown {
+  if (Array.isArray(base) && Array.isArray(over)) return [...base.map(copyDeep), ...over.map(copyDeep)];
+  if (!isRecord(over) || !isRecord(base)) return copyDeep(over);
+  const merged: Fields = {};
+  for (const key of Object.keys(base))
+    merged[key] = key in over ? deepMerge(base[key], over[key]) : copyDeep(base[key]);
+  for (const key of Object.keys(over)) if (!(key in merged)) merged[key] = copyDeep(over[key]);
+  return merged;
+}
+
+/** True for nothing, and for lists and objects without anything in them. */
+export const isEmpty = (value: unknown) =>
+  value === undefined || value === null || (isObject(value) && Object.keys(value).length === 0);
+
+export const omitBy = <T extends object>(object: T, predicate: (value: unknown) => boolean) =>
+  Object.fromEntries(Object.entries(object).filter(([, value]) => !predicate(value))) as Partial<T>;
+
+export const omit = memoizeLast((object: object, keys: readonly string[]) =>
+  Object.fromEntries(Object.entries(object).filter(([key]) => !keys.includes(key))),
+) as <T extends object, const K extends keyof T & string>(object: T, keys: readonly K[]) => Omit<T, K>;
+
+function dry(value: unknown): unknown {
+  if (Array.isArray(value)) return value.map(dry).filter((item) => !isEmpty(item));
+  if (!isRecord(value)) return value;
+  return omitBy(Object.fromEntries(Object.entries(value).map(([key, item]) => [key, dry(item)])), isEmpty);
+}
+
+/** A deep copy without what is empty, at any depth; the outermost value stays. */
+export function dryObj<T>(value: T): T {
+  if (typeof value !== 'object') throw new Error('Only objects could be dried');
+  return dry(copyObject(value)) as T;
+}
+
+const areEqualAsJson = (a: readonly unknown[], b: readonly unknown[]) => JSON.stringify(a) === JSON.stringify(b);
+
+/** The value at a path such as "a.b[0]"; the way ends at the first value that counts as false. */
+export const dotGet = memoizeLast((object: unknown, path?: string | readonly string[], defaultValue?: unknown) => {
+  if (!path?.length) return undefined;
+  const segments = typeof path === 'string' ? path.split(/[.[\]]/).filter(Boolean) : path;
+  if (!segments.length) return defaultValue;
+  return segments.reduce<unknown>((value, segment) => (value ? (value as Fields)[segment] : value), object);
+}, areEqualAsJson);

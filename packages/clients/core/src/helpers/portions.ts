@@ -1,0 +1,17 @@
+import { DEFAULT_PORTION_ALIAS, DEFAULT_PORTION_WEIGHT, SERVING_PORTION_ALIAS } from '../constants';
+import { uniqArray } from './lists';
+
+interface Portion {
+  readonly alias: string;
+  readonly weight: number;
+}
+
+export const hasDefaultPortion = (portions: readonly Portion[]) =>
+  portions.some(({ alias, weight }) => alias === DEFAULT_PORTION_ALIAS && weight === DEFAULT_PORTION_WEIGHT);
+
+export const hasServingPortion = (portions: readonly Portion[]) =>
+  portions.some(({ alias }) => alias === SERVING_PORTION_ALIAS);
+
+/** Whether no two portions weigh the same when rounded up to whole grams. */
+export const arePortionsUniq = (portions: readonly Portion[] = []) =>
+  uniqArray(portions.map(({ weight }) => Math.ceil(weight))).length === portions.length;

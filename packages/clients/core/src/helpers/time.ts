@@ -1,0 +1,83 @@
+import {
+  APP_USER_ROUGH_SCHEDULE_END,
+  APP_USER_ROUGH_SCHEDULE_START,
+  APP_USER_SCHEDULE_END,
+  APP_USER_SCHEDULE_START,
+  MEAL_BREAKFAST_START_TIME,
+  MEAL_BRUNCH_START_TIME,
+  MEAL_DINNER_START_TIME,
+  MEAL_LUNCH_START_TIME,
+  MEAL_SNACK_START_TIME,
+  MEAL_SUPPER_START_TIME,
+} from '../constants';
+import { type Meal, WeekDay } from '../enums/family';
+import { getRandomIntBetween } from './lists';
+
+const HOUR = 3600;
+
+export const waait = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
+
+/** Moves a delay in seconds so that what follows it does not come at night. */
+export function getUserNotificationConvenientTime(
+  seconds: number,
+  allowEarlier = true,
+  minOffset = HOUR,
+  now = new Date(),
+) {
+  const hour = new Date(now.getTime() + seconds * 1000).getHours();
+  if (hour >= APP_USER_ROUGH_SCHEDULE_START && hour <= APP_USER_ROUGH_SCHEDULE_END) return seconds;
+  const later = seconds + (APP_USER_SCHEDULE_START - hour) * HOUR;
+  if (hour < APP_USER_SCHEDULE_START) return later > 0 ? later : seconds;
+  const earlier = seconds - (hour - APP_USER_SCHEDULE_END) * HOUR;
+  return allowEarlier && earlier >= minOffset && earlier > 0 ? earlier : seconds;
+}
+
+/** Seconds until this evening, or until tomorrow morning when the evening has begun. */
+export function getUserNotificationMorningEveningTime() {
+  const hour = new Date().getHours();
+  const spread = getRandomIntBetween(0, HOUR);
+  return hour >= 17
+    ? (24 - hour + APP_USER_SCHEDULE_START + 1) * HOUR + spread
+    : (APP_USER_SCHEDULE_END - (hour + 1)) * HOUR - spread;
+}
+
+/** 1 is Monday. */
+export function numericWeekDayToWeekDay(day: number): WeekDay {
+  const weekDay = Object.values(WeekDay)[day - 1];
+  if (!weekDay) throw new Error(`Numeric weekday should be [1,7]. Got value ${day}`);
+  return weekDay;
+}
+
+const MEAL_START_TIMES: Readonly<Record<Meal, number>> = {
+  breakfast: MEAL_BREAKFAST_START_TIME,
+  brunch: MEAL_BRUNCH_START_TIME,
+  lunch: MEAL_LUNCH_START_TIME,
+  dinner: MEAL_DINNER_START_TIME,
+  supper: MEAL_SUPPER_START_TIME,
+  snack: MEAL_SNACK_START_TIME,
+  other: MEAL_SNACK_START_TIME,
+};
+
+interface MealTimes {
+  settings: { days: { [day in WeekDay | 'default']?: { meals: { [meal in Meal]?: { time?: number } } } } };
+}
+
+/** When a meal starts, in seconds after midnight: as the user has set it for the day, or as it is usual. */
+export function getMealStartTime({
+  meal,
+  dietTrackerUser,
+  weekDay,
+  timestamp,
+  zone = 'utc',
+}: {
+  meal: Meal;
+  dietTrackerUser?: MealTimes | null;
+  weekDay?: WeekDay;
+  timestamp?: number;
+  zone?: string;
+}) {
+  const dayOf = (seconds: number) =>
+    new Intl.DateTimeFormat('en', { weekday: 'long', timeZone: zone }).format(seconds * 1000).toLowerCase() as WeekDay;
+  const day = weekDay ?? (timestamp === undefined ? 'default' : dayOf(timestamp));
+  return dietTrackerUser?.settings.days[day]?.meals[meal]?.time ?? MEAL_START_TIMES[meal] ?? MEAL_SNACK_START_TIME;
+}

@@ -1,0 +1,58 @@
+import { LangSet } from './enums/family';
+
+/** A text by language; English is always there. */
+export type LangSetText = { readonly en: string } & { readonly [lang in LangSet]?: string };
+
+/** The text for a language, else for the fallback, else in English, else in any; a plain text passes through. */
+export function resolveLangSet(value: unknown, lang: LangSet, fallbackLang?: LangSet): string {
+  if (typeof value === 'string') return value;
+  if (typeof value !== 'object' || value === null) return '';
+  const texts = value as { [lang in LangSet]?: unknown };
+  const candidates = [texts[lang], fallbackLang && texts[fallbackLang], texts.en, ...Object.values(texts)];
+  return candidates.find((text): text is string => typeof text === 'string' && text !== '') ?? '';
+}
+
+export interface LangOption {
+  /** The language's own name. */
+  readonly name: string;
+  /** Its English name. */
+  readonly label: string;
+  readonly value: LangSet;
+  readonly locale: string;
+  /** Whether its texts are machine translations. */
+  readonly machine: boolean;
+}
+
+const option = (name: string, label: string, value: LangSet, region: string): LangOption =>
+  Object.freeze({ name, label, value, locale: `${value}-${region}`, machine: false });
+
+/** The languages that the user can choose. */
+export const LANG_OPTIONS_VALUES: readonly LangOption[] = Object.freeze([
+  option('English', 'English', LangSet.en, 'US'),
+  option('Deutsche', 'German', LangSet.de, 'DE'),
+  option('Español', 'Spanish', LangSet.es, 'ES'),
+  option('Русский', 'Russian', LangSet.ru, 'RU'),
+  option('Türk', 'Turkish', LangSet.tr, 'TR'),
+  option('Italiano', 'Italian', LangSet.it, 'IT'),
+  option('Português', 'Portuguese', LangSet.pt, 'PT'),
+  option('Français', 'French', LangSet.fr, 'FR'),
+  option('Svenska', 'Swedish', LangSet.sv, 'SE'),
+  option('Polskie', 'Polish', LangSet.pl, 'PL'),
+  option('Nederlands', 'Dutch', LangSet.nl, 'NL'),
+  option('日本語', 'Japanese', LangSet.ja, 'JP'),
+  option('한국어', 'Korean', LangSet.ko, 'KR'),
+  option('Bahasa Indonesia', 'Indonesian', LangSet.id, 'ID'),
+  option('Suomi', 'Finnish', LangSet.fi, 'FI'),
+  option('Dansk', 'Danish', LangSet.da, 'DA'),
+  option('Norsk', 'Norwegian', LangSet.no, 'NO'),
+  option('Magyar', 'Hungarian', LangSet.hu, 'HU'),
+  option('ไทย', 'Thai', LangSet.th, 'TH'),
+  option('Ελληνικά', 'Greek', LangSet.el, 'GR'),
+  option('čeština', 'Czech', LangSet.cs, 'CZ'),
+  option('عرب', 'Arabic', LangSet.ar, 'SA'),
+  option('زبان فارسی', 'Persian', LangSet.fa, 'IR'),
+  option('עִברִית', 'Hebrew', LangSet.he, 'IL'),
+  option('हिन्दी', 'Hindi', LangSet.hi, 'IN'),
+  option('ngôn ngữ tiếng Việt', 'Vietnamese', LangSet.vi, 'VN'),
+  option('中国人', 'Chinese', LangSet.zh, 'CN'),
+]);

@@ -11,8 +11,8 @@ export class AppError extends Error implements ErrorInfo {
   readonly code: string;
   readonly status?: number;
 
-  constructor({ message, code, status }: ErrorInfo) {
-    super(message);
+  constructor({ message, code, status }: ErrorInfo, options?: ErrorOptions) {
+    super(message, options);
     this.name = 'AppError';
     this.code = code;
     this.status = status;

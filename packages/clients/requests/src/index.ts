@@ -1,1 +1,15 @@
 export * from './actions';
+export { responseCache } from './cache';
+export * from './request';
+export * from './requestFunction';
+export {
+  type Headers,
+  removeHeader,
+  setCacheOptions,
+  setErrorTracker,
+  setHeader,
+  setOnHeaders,
+  setOnServerError,
+  setUpthrow,
+} from './settings';
+export { createUuid } from './uuid';

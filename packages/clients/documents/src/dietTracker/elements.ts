@@ -1,0 +1,293 @@
+import {
+  type Cuisine,
+  type DietPreference,
+  DietType,
+  deepMerge,
+  enumOf,
+  Goal,
+  isRecord,
+  type LangSet,
+  Level,
+  type Meal,
+  type RecipeType,
+  type SchemaDietTrackerPlanInstructionType,
+} from 'core';
+import { BY_CHANGE, envelopes, shaper, type Text, text } from '../shape';
+import {
+  defaultCombinedDietTrackerBFF,
+  defaultIngredientsDietTrackerBFF,
+  defaultNutrientsDietTrackerBFF,
+  type Portion,
+} from './composition';
+
+// What all kinds share, in the groups in which it stands in their documents.
+const identity = { id: '', description: '', name: '', userId: '', langs: { name: text, description: text } };
+const visibility = { createdAt: 0, public: false, updatedAt: 0 };
+const removal = { deleted: false, deletedAt: 0 };
+const originLang = null as LangSet | null;
+
+const details = () => ({ length: 0, ids: [] as string[] });
+
+export const defaultProductDietTrackerBFF = {
+  ...identity,
+  ...visibility,
+  categoryIds: [] as string[],
+  generic: false,
+  liquid: false,
+  portions: [] as Portion[],
+  previewUrl: '',
+  alias: '',
+  tags: [] as string[],
+  verified: false,
+  nutrients: defaultNutrientsDietTrackerBFF,
+  ...removal,
+  baseId: '',
+  volumeRatio: 0,
+  originLang,
+  /** The owner of a user's own copy. */
+  ownerId: '',
+};
+export type DietTrackerProduct = typeof defaultProductDietTrackerBFF;
+
+export interface RecipeStep {
+  description: string;
+  langs?: { description: Text };
+  previewUrl?: string;
+}
+
+type Child<T> = Omit<T, 'children'>;
+
+const recipeFields = {
+  id: '',
+  description: '',
+  note: '',
+  name: '',
+  userId: '',
+  langs: { name: text, description: text, note: text },
+  ...visibility,
+  categoryIds: [] as string[],
+  portions: [] as Portion[],
+  previewUrl: '',
+  tags: [] as string[],
+  verified: false,
+  cookingLevel: Level.easy as Level,
+  cuisines: [] as Cuisine[],
+  dietPreferences: [] as DietPreference[],
+  preferredMeals: [] as Meal[],
+  servings: 0,
+  utensils: [] as string[],
+  steps: { items: [] as RecipeStep[], length: 0 },
+  recipeTypes: [] as RecipeType[],
+  dietTypes: [] as DietType[],
+  /** In minutes. */
+  times: { cook: 0, prep: 0, total: 0, wait: 0 },
+  ingredients: defaultIngredientsDietTrackerBFF,
+};
+const tail = { ...removal, baseId: '', originLang, ownerId: '' };
+
+type ById<T> = Record<string, T>;
+type ChildRecipe = typeof recipeFields & typeof tail;
+
+const ingredientChildren = {
+  details: { products: details(), recipes: details(), total: 0 },
+  entities: { products: {} as ById<DietTrackerProduct>, recipes: {} as ById<ChildRecipe> },
+};
+
+export const defaultRecipeDietTrackerBFF = { ...recipeFields, children: ingredientChildren, ...tail };
+export type DietTrackerRecipe = typeof defaultRecipeDietTrackerBFF;
+
+export const defaultMealDietTrackerBFF = {
+  ...identity,
+  ...visibility,
+  previewUrl: '',
+  verified: false,
+  generated: false,
+  types: [] as Meal[],
+  times: { end: 0, start: 0 },
+  ingredients: defaultIngredientsDietTrackerBFF,
+  children: ingredientChildren,
+  /** Without a description of its own: only its ingredients can be edited. */
+  shallow: false,
+  ...removal,
+  originLang,
+  baseId: '',
+  ownerId: '',
+};
+export type DietTrackerMeal = typeof defaultMealDietTrackerBFF;
+
+export interface PlanMealEntry {
+  meal: Meal;
+  mealId: string;
+  start?: number;
+  end?: number;
+}
+export interface PlanInstruction {
+  type: SchemaDietTrackerPlanInstructionType;
+  description: string;
+  langs?: { description: Text };
+}
+
+export const defaultPlanDietTrackerBFF = {
+  ...identity,
+  ...visibility,
+  previewUrl: '',
+  verified: false,
+  generated: false,
+  meals: { meals: [] as PlanMealEntry[], combined: defaultCombinedDietTrackerBFF },
+  instructions: { items: [] as PlanInstruction[], length: 0 },
+  tags: [] as string[],
+  goal: Goal.beHealthier as Goal,
+  dietType: DietType.classic as DietType,
+  day: 1,
+  children: {
+    details: { meals: details(), recipes: details(), products: details() },
+    entities: {
+      meals: {} as ById<Child<DietTrackerMeal>>,
+      products: {} as ById<DietTrackerProduct>,
+      recipes: {} as ById<ChildRecipe>,
+    },
+  },
+  shallow: false,
+  ...removal,
+  originLang,
+  baseId: '',
+  ownerId: '',
+};
+export type DietTrackerPlan = typeof defaultPlanDietTrackerBFF;
+
+export interface DietPlanEntry {
+  /** Counted from 1. */
+  day: number;
+  planId: string;
+}
+
+export const defaultDietDietTrackerBFF = {
+  ...identity,
+  ...visibility,
+  previewUrl: '',
+  verified: false,
+  /** The nutrients are those of one day on average. */
+  plans: { plans: [] as DietPlanEntry[], combined: defaultCombinedDietTrackerBFF },
+  tags: [] as string[],
+  type: DietType.classic as DietType,
+  goal: Goal.beHealthier as Goal,
+  children: {
+    details: { plans: details(), meals: details(), recipes: details(), products: details() },
+    entities: {
+      plans: {} as ById<Child<DietTrackerPlan>>,
+      meals: {} as ById<Child<DietTrackerMeal>>,
+      recipes: {} as ById<ChildRecipe>,
+      products: {} as ById<DietTrackerProduct>,
+    },
+  },
+  ...removal,
+  originLang,
+  baseId: '',
+  ownerId: '',
+};
+export type DietTrackerDiet = typeof defaultDietDietTrackerBFF;
+
+const CHILD_DEFAULTS: Readonly<Record<string, object>> = {
+  products: defaultProductDietTrackerBFF,
+  recipes: defaultRecipeDietTrackerBFF,
+  meals: defaultMealDietTrackerBFF,
+  plans: defaultPlanDietTrackerBFF,
+};
+
+const fieldsOf = (value: unknown) => (isRecord(value) ? value : {});
+
+/** Shapes an element with the children inside it: these are complete, and have no children of their own. */
+const compositeShaper =
+  <T extends { children: { entities: object } }>(defaults: T) =>
+  (document: object): T => {
+    const { children, ...own } = document as { children?: unknown };
+    const { entities, ...others } = fieldsOf(children);
+    const shaped = deepMerge(defaults, { ...own, children: others });
+    const shapedEntities = Object.keys(defaults.children.entities).map((kind) => {
+      const entries = Object.entries(fieldsOf(fieldsOf(entities)[kind])).map(([id, child]) => {
+        const { children: _, ...complete } = deepMerge<object>(CHILD_DEFAULTS[kind] as object, fieldsOf(child)) as {
+          children?: unknown;
+        };
+        return [id, complete];
+      });
+      return [kind, Object.fromEntries(entries)];
+    });
+    shaped.children.entities = Object.fromEntries(shapedEntities);
+    return shaped;
+  };
+
+export const prepareProductDietTrackerBFF = shaper(defaultProductDietTrackerBFF);
+export const prepareRecipeDietTrackerBFF = compositeShaper(defaultRecipeDietTrackerBFF);
+export const prepareMealDietTrackerBFF = compositeShaper(defaultMealDietTrackerBFF);
+export const preparePlanDietTrackerBFF = compositeShaper(defaultPlanDietTrackerBFF);
+export const prepareDietDietTrackerBFF = compositeShaper(defaultDietDietTrackerBFF);
+
+// A fork is a user's own copy; it names the element that it was copied from.
+export const defaultProductForkDietTrackerBFF = { ...defaultProductDietTrackerBFF, productId: '' };
+export const defaultRecipeForkDietTrackerBFF = { ...defaultRecipeDietTrackerBFF, recipeId: '' };
+export const defaultMealForkDietTrackerBFF = { ...defaultMealDietTrackerBFF, mealId: '' };
+export const defaultPlanForkDietTrackerBFF = { ...defaultPlanDietTrackerBFF, planId: '' };
+export const defaultDietForkDietTrackerBFF = { ...defaultDietDietTrackerBFF, dietId: '' };
+export type DietTrackerProductFork = typeof defaultProductForkDietTrackerBFF;
+export type DietTrackerRecipeFork = typeof defaultRecipeForkDietTrackerBFF;
+export type DietTrackerMealFork = typeof defaultMealForkDietTrackerBFF;
+export type DietTrackerPlanFork = typeof defaultPlanForkDietTrackerBFF;
+export type DietTrackerDietFork = typeof defaultDietForkDietTrackerBFF;
+
+export const prepareProductForkDietTrackerBFF = shaper(defaultProductForkDietTrackerBFF);
+export const prepareRecipeForkDietTrackerBFF = compositeShaper(defaultRecipeForkDietTrackerBFF);
+export const prepareMealForkDietTrackerBFF = compositeShaper(defaultMealForkDietTrackerBFF);
+export const preparePlanForkDietTrackerBFF = compositeShaper(defaultPlanForkDietTrackerBFF);
+export const prepareDietForkDietTrackerBFF = compositeShaper(defaultDietForkDietTrackerBFF);
+
+export const {
+  create: createProductDietTrackerBFF,
+  read: readProductDietTrackerBFF,
+  update: updateProductDietTrackerBFF,
+  list: listProductDietTrackerBFF,
+  search: searchProductDietTrackerBFF,
+  lookup: lookupProductDietTrackerBFF,
+  remove: removeProductDietTrackerBFF,
+} = envelopes('product', prepareProductDietTrackerBFF);
+export const {
+  create: createRecipeDietTrackerBFF,
+  read: readRecipeDietTrackerBFF,
+  update: updateRecipeDietTrackerBFF,
+  list: listRecipeDietTrackerBFF,
+  search: searchRecipeDietTrackerBFF,
+  lookup: lookupRecipeDietTrackerBFF,
+  remove: removeRecipeDietTrackerBFF,
+} = envelopes('recipe', prepareRecipeDietTrackerBFF);
+export const {
+  create: createMealDietTrackerBFF,
+  read: readMealDietTrackerBFF,
+  update: updateMealDietTrackerBFF,
+  list: listMealDietTrackerBFF,
+  search: searchMealDietTrackerBFF,
+  lookup: lookupMealDietTrackerBFF,
+  remove: removeMealDietTrackerBFF,
+} = envelopes('meal', prepareMealDietTrackerBFF);
+export const {
+  create: createPlanDietTrackerBFF,
+  read: readPlanDietTrackerBFF,
+  update: updatePlanDietTrackerBFF,
+  list: listPlanDietTrackerBFF,
+  search: searchPlanDietTrackerBFF,
+  lookup: lookupPlanDietTrackerBFF,
+  remove: removePlanDietTrackerBFF,
+} = envelopes('plan', preparePlanDietTrackerBFF);
+export const {
+  create: createDietDietTrackerBFF,
+  read: readDietDietTrackerBFF,
+  update: updateDietDietTrackerBFF,
+  list: listDietDietTrackerBFF,
+  search: searchDietTrackerDietBFF,
+  lookup: lookupDietDietTrackerBFF,
+  remove: removeDietDietTrackerBFF,
+} = envelopes('diet', prepareDietDietTrackerBFF);
+
+export const DietTrackerProductListReqQueryOrderBy = enumOf(...BY_CHANGE);
+export const DietTrackerRecipeListReqQueryOrderBy = DietTrackerProductListReqQueryOrderBy;
+export const DietTrackerMealListReqQueryOrderBy = DietTrackerProductListReqQueryOrderBy;
+export const DietTrackerPlanListReqQueryOrderBy = DietTrackerProductListReqQueryOrderBy;
+export const DietTrackerDietListReqQueryOrderBy = DietTrackerProductListReqQueryOrderBy;

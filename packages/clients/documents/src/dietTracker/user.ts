@@ -1,0 +1,142 @@
+import {
+  type Cuisine,
+  type DietPreference,
+  type DietType,
+  enumOf,
+  Frequency,
+  Level,
+  type Meal,
+  type RecipeType,
+  SchemaDietTrackerCategoryType,
+  Status,
+  WeekDay,
+} from 'core';
+import { BY_CHANGE, defaultRes, envelopes, shaper, text } from '../shape';
+import { defaultNutrientsDietTrackerBFF } from './composition';
+import { defaultMealDietTrackerBFF, defaultPlanDietTrackerBFF } from './elements';
+
+const repeat = <K extends string, T>(keys: readonly K[], value: T) =>
+  Object.fromEntries(keys.map((key) => [key, value])) as Record<K, T>;
+
+const mealSlot = { nutrients: { calories: 0, carbs: 0, fats: 0, proteins: 0 }, time: 0 };
+const daySettings = {
+  meals: repeat(['default', 'breakfast', 'brunch', 'lunch', 'dinner', 'supper', 'snack'], mealSlot),
+  nutrients: { calories: 0, proteins: 0, carbs: 0, fats: 0 },
+};
+
+/** A user's own record in this app, beside the account. */
+export const defaultUserDietTrackerBFF = {
+  id: '',
+  statistic: { strikes: { length: 0, latestTimestamp: 0 }, tracked: 0 },
+  settings: {
+    notifications: { enabled: true, apnToken: '', fcmToken: '' },
+    days: repeat(['default', ...Object.values(WeekDay)], daySettings),
+    diet: {
+      cooking: { cuisines: [] as Cuisine[], level: Level.easy as Level, recipeTypes: [] as RecipeType[] },
+      flexibility: Level.easy as Level,
+      grocery: { frequency: Frequency.none as Frequency, quality: Level.easy as Level },
+      meals: [] as Meal[],
+      dietPreferences: [] as DietPreference[],
+      dietTypes: [] as DietType[],
+      weightChangeRatio: 0,
+    },
+  },
+  createdAt: 0,
+  updatedAt: 0,
+  /** "removed" is a frozen account. */
+  status: Status.active as Status,
+};
+export type DietTrackerUser = typeof defaultUserDietTrackerBFF;
+
+export const prepareUserDietTrackerBFF = shaper(defaultUserDietTrackerBFF);
+export const {
+  read: readUserDietTrackerBFF,
+  update: updateUserDietTrackerBFF,
+  remove: removeUserDietTrackerBFF,
+  withToken: authUserDietTrackerBFF,
+} = envelopes('user', prepareUserDietTrackerBFF);
+export const registerUserDietTrackerBFF = authUserDietTrackerBFF;
+
+export const defaultDayDietTrackerBFF = {
+  id: '',
+  userId: '',
+  createdAt: 0,
+  updatedAt: 0,
+  /** 00:00 UTC of the user's calendar date, in seconds. */
+  timestamp: 0,
+  diet: { id: '', day: 1 },
+  /** What was eaten. */
+  nutrients: defaultNutrientsDietTrackerBFF,
+  /** Food outside the plan; without an id there is none. */
+  otherMeal: defaultMealDietTrackerBFF,
+  plan: defaultPlanDietTrackerBFF,
+  /** Which of the plan's meals are eaten. */
+  meals: [] as { id: string; status: Status }[],
+};
+export type DietTrackerDay = typeof defaultDayDietTrackerBFF;
+
+export const prepareDayDietTrackerBFF = shaper(defaultDayDietTrackerBFF);
+export const {
+  read: readDayDietTrackerBFF,
+  update: updateDayDietTrackerBFF,
+  list: listDayDietTrackerBFF,
+  remove: removeDayDietTrackerBFF,
+} = envelopes('day', prepareDayDietTrackerBFF);
+export const defaultResDayDietTrackerBFF = defaultRes;
+
+export const defaultCategoryDietTrackerBFF = {
+  id: '',
+  description: '',
+  name: '',
+  userId: '',
+  langs: { name: text, description: text },
+  createdAt: 0,
+  updatedAt: 0,
+  public: false,
+  verified: false,
+  parentCategoryIds: [] as string[],
+  previewUrl: '',
+  type: SchemaDietTrackerCategoryType.product as SchemaDietTrackerCategoryType,
+  deleted: false,
+  deletedAt: 0,
+  baseId: '',
+  generic: false,
+};
+export type DietTrackerCategory = typeof defaultCategoryDietTrackerBFF;
+
+export const prepareCategoryDietTrackerBFF = shaper(defaultCategoryDietTrackerBFF);
+export const {
+  create: createCategoryDietTrackerBFF,
+  read: readCategoryDietTrackerBFF,
+  update: updateCategoryDietTrackerBFF,
+  list: listCategoryDietTrackerBFF,
+  remove: removeCategoryDietTrackerBFF,
+} = envelopes('category', prepareCategoryDietTrackerBFF);
+
+/** Which copies a user has. */
+export const defaultUserForksDietTrackerBFF = {
+  id: '',
+  diets: [] as string[],
+  meals: [] as string[],
+  plans: [] as string[],
+  products: [] as string[],
+  recipes: [] as string[],
+  userId: '',
+  createdAt: 0,
+  updatedAt: 0,
+};
+export type DietTrackerUserForks = typeof defaultUserForksDietTrackerBFF;
+
+export const prepareUserForksDietTrackerBFF = shaper(defaultUserForksDietTrackerBFF);
+export const { read: readUserForksDietTrackerBFF, list: listUserForksDietTrackerBFF } = envelopes(
+  'userForks',
+  prepareUserForksDietTrackerBFF,
+);
+
+/** The containers in which an element is shown, added or edited. */
+export const DietTrackerAncestorType = enumOf('recipe', 'meal', 'plan', 'diet', 'day');
+export type DietTrackerAncestorType = keyof typeof DietTrackerAncestorType;
+
+export const DietTrackerCategoryListReqQueryOrderBy = enumOf(...BY_CHANGE);
+export const DietTrackerDayListReqQueryOrderBy = enumOf('createdAt', 'timestamp', 'updatedAt');
+export const DietTrackerUserForksListReqQueryOrderBy = enumOf(...BY_CHANGE);

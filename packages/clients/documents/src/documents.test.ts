@@ -1,0 +1,103 @@
+import {
+  createChatConnectionBFF,
+  defaultProductForkDietTrackerBFF,
+  defaultUserGlobalBFF,
+  listArticleBlogBFF,
+  prepareDayDietTrackerBFF,
+  prepareDietDietTrackerBFF,
+  prepareMealDietTrackerBFF,
+  preparePlanDietTrackerBFF,
+  prepareProductDietTrackerBFF,
+  prepareRecipeDietTrackerBFF,
+  prepareUserDietTrackerBFF,
+  prepareUserGlobalBFF,
+  removeProductDietTrackerBFF,
+  searchDietTrackerDietBFF,
+} from '.';
+
+test('an account is complete, whatever of it was stored, and stands alone', () => {
+  const user = prepareUserGlobalBFF({ auth: { email: 'a@b.c', providers: ['google'] }, profile: null, extra: 1 });
+  expect(user).toMatchObject({
+    auth: { email: 'a@b.c', verified: false, providers: ['google'] },
+    profile: null,
+    extra: 1,
+  });
+  user.common.days.monday.times.start = 5;
+  expect(user.common.days.tuesday.times.start).toBe(0);
+  expect(prepareUserGlobalBFF({})).toEqual(defaultUserGlobalBFF);
+});
+
+test('a meal slot keeps what was set and gets the rest', () => {
+  const { settings } = prepareUserDietTrackerBFF({
+    settings: { days: { monday: { meals: { lunch: { time: 43200 } } } } },
+  });
+  expect(settings.days.monday.meals.lunch).toEqual({
+    time: 43200,
+    nutrients: { calories: 0, carbs: 0, fats: 0, proteins: 0 },
+  });
+  expect(settings.notifications.enabled).toBe(true);
+});
+
+describe('the children inside an element', () => {
+  test('are complete and have no children of their own', () => {
+    const recipe = prepareRecipeDietTrackerBFF({
+      children: {
+        entities: {
+          products: { p: { id: 'p', nutrients: { calories: 50 } } },
+          recipes: { r: { id: 'r', children: { entities: { products: { x: {} } } } } },
+        },
+      },
+    });
+    expect(recipe.children.entities.products.p).toEqual(
+      prepareProductDietTrackerBFF({ id: 'p', nutrients: { calories: 50 } }),
+    );
+    expect(recipe.children.entities.recipes.r).toMatchObject({ id: 'r', ingredients: { products: [] } });
+    expect(recipe.children.entities.recipes.r).not.toHaveProperty('children');
+
+    const diet = prepareDietDietTrackerBFF({ children: { entities: { plans: { a: { id: 'a' } } } } });
+    expect(diet.children.entities.plans.a?.meals.combined.nutrients.calories).toBe(0);
+  });
+
+  test.each([null, 'text', [1], { entities: null }, { entities: { meals: null, recipes: 5 } }])(
+    'count as empty when they are no records: %j',
+    (children) => {
+      expect(preparePlanDietTrackerBFF({ children }).children.entities).toEqual({
+        meals: {},
+        products: {},
+        recipes: {},
+      });
+    },
+  );
+
+  test('a broken entry becomes an empty one', () => {
+    const meal = prepareMealDietTrackerBFF({ children: { entities: { products: { p: null } } } });
+    expect(meal.children.entities.products.p).toEqual(prepareProductDietTrackerBFF({}));
+  });
+});
+
+test('a day always has a plan; the food inside stays as it was stored', () => {
+  const products = { p: { nutrients: { calories: 50 } } };
+  const day = prepareDayDietTrackerBFF({ plan: { id: 'x', children: { entities: { products } } } });
+  expect(day.plan).toMatchObject({ id: 'x', day: 1, meals: { combined: { nutrients: { calories: 0 } } } });
+  expect(day.plan.children.entities.products).toEqual(products);
+  expect(prepareDayDietTrackerBFF({})).toMatchObject({ plan: { id: '' }, diet: { id: '', day: 1 } });
+});
+
+test('replies', () => {
+  expect(listArticleBlogBFF([])).toEqual({ ok: true, articleList: [] });
+  expect(removeProductDietTrackerBFF('p')).toEqual({ ok: true, productId: 'p' });
+  const counts = { page: 1, pages: 2, paginatedForks: 3, paginatedBase: 4 };
+  expect(searchDietTrackerDietBFF({ dietList: [{ id: 'd' }], ...counts })).toMatchObject({
+    ok: true,
+    dietList: [{ id: 'd', type: 'classic' }],
+    ...counts,
+  });
+  expect(createChatConnectionBFF('c', 'r', false)).toEqual({
+    ok: true,
+    chatId: 'c',
+    runId: 'r',
+    chat: null,
+    completed: false,
+  });
+  expect(Object.keys(defaultProductForkDietTrackerBFF).slice(-2)).toEqual(['ownerId', 'productId']);
+});

@@ -1,0 +1,55 @@
+import { deepMerge, type LangSetText } from 'core';
+
+/** A text in one language, or by language. */
+export type Text = string | LangSetText;
+export const text = '' as Text;
+
+/** Lays a fetched document over the default of its kind, so that every field is there. */
+export const shaper =
+  <T>(defaults: T) =>
+  (document: object): T =>
+    deepMerge(defaults, document);
+
+interface LookupPage {
+  allIds: string[];
+  page: number;
+  pages: number;
+  /** How many own copies, and how many others, the listing has covered so far. */
+  paginatedForks: number;
+  paginatedBase: number;
+}
+type Ok<T = unknown> = { ok: true } & T;
+const ok = <T extends object>(body: T): Ok<T> => ({ ok: true, ...body });
+
+export const defaultRes = () => ok({});
+
+/** The reply bodies of the services for one kind of document. */
+export function envelopes<const K extends string, T>(key: K, prepare: (document: object) => T) {
+  const one = (document: object) => ok({ [key]: prepare(document) } as Record<K, T>);
+  const listOf = (documents: readonly object[]) =>
+    ({ [`${key}List`]: documents.map((document) => prepare(document)) }) as Record<`${K}List`, T[]>;
+  return {
+    create: one,
+    read: one,
+    update: one,
+    list: (documents: readonly object[]) => ok(listOf(documents)),
+    search: (page: Omit<LookupPage, 'allIds'> & Record<`${K}List`, readonly object[]>) => {
+      const { page: number, pages, paginatedForks, paginatedBase } = page;
+      return ok({
+        ...listOf(page[`${key}List`] as readonly object[]),
+        page: number,
+        pages,
+        paginatedForks,
+        paginatedBase,
+      });
+    },
+    lookup: ({ allIds, page, pages, paginatedForks, paginatedBase }: LookupPage) =>
+      ok({ allIds, page, pages, paginatedForks, paginatedBase }),
+    remove: (id: string) => ok({ [`${key}Id`]: id } as Record<`${K}Id`, string>),
+    withToken: (document: object, token: string) =>
+      ok({ [key]: prepare(document), token } as Record<K, T> & { token: string }),
+  };
+}
+
+/** The fields by which a list may be ordered. */
+export const BY_CHANGE = ['createdAt', 'updatedAt'] as const;

@@ -1,0 +1,137 @@
+import {
+  ANY_USER_ID,
+  asIs,
+  type Condition,
+  catalogueOwner,
+  type DocumentId,
+  daysOwner,
+  type Filter,
+  flag,
+  type ListParams,
+  listOf,
+  number,
+  type OwnerRule,
+  ownerlessListOf,
+  prepareInArrayCondition,
+  toDescriptor,
+} from './list';
+
+const is = (key: string): Filter => [key, key, '==', flag];
+const anyOf = (key: string, field = key): Filter => [key, field, 'array-contains-any'];
+const withChildren = (...kinds: string[]) => kinds.map((kind) => anyOf(`${kind}Ids`, `children.details.${kind}s.ids`));
+
+const PRODUCT: readonly Filter[] = [is('verified'), anyOf('tags'), anyOf('categoryIds')];
+const RECIPE: readonly Filter[] = [
+  is('verified'),
+  ...['tags', 'cuisines', 'recipeTypes', 'dietPreferences', 'dietTypes', 'categoryIds', 'preferredMeals'].map((key) =>
+    anyOf(key),
+  ),
+  ...withChildren('product', 'recipe'),
+];
+const MEAL: readonly Filter[] = [
+  anyOf('type', 'types'),
+  is('generated'),
+  is('verified'),
+  ...withChildren('product', 'recipe'),
+];
+const PLAN: readonly Filter[] = [
+  ['goal'],
+  ['dietType'],
+  is('generated'),
+  is('verified'),
+  anyOf('tags'),
+  ...withChildren('product', 'recipe', 'meal'),
+];
+const DIET: readonly Filter[] = [
+  ['goal'],
+  ['type'],
+  is('verified'),
+  anyOf('tags'),
+  ...withChildren('product', 'recipe', 'meal', 'plan'),
+];
+
+const elementList = (lookup: string, filters: readonly Filter[]) =>
+  listOf({ owner: catalogueOwner, filters, lookup, hidesDeleted: ({ baseId }) => !baseId, withOffset: true });
+
+export const dietTrackerQueryProductsList = elementList('lookupProductIds', [
+  is('liquid'),
+  is('generic'),
+  ['baseId'],
+  ...PRODUCT,
+]);
+export const dietTrackerQueryRecipesList = elementList('lookupRecipeIds', [...RECIPE, ['baseId']]);
+export const dietTrackerQueryMealsList = elementList('lookupMealIds', [...MEAL, ['baseId']]);
+export const dietTrackerQueryPlansList = elementList('lookupPlanIds', [...PLAN, ['baseId']]);
+export const dietTrackerQueryDietsList = elementList('lookupDietIds', [...DIET, ['baseId']]);
+
+export const dietTrackerQueryDaysList = listOf({
+  owner: daysOwner,
+  filters: [
+    ['timestamp', 'timestamp', '==', number],
+    ['startTimestamp', 'timestamp', '>=', number],
+    ['endTimestamp', 'timestamp', '<=', number],
+    ['planId', 'plan.id'],
+    ['dietId', 'diet.id'],
+  ],
+});
+
+export const dietTrackerQueryCategoriesList = listOf({
+  owner: catalogueOwner,
+  filters: [is('verified'), is('generic'), ['baseId'], anyOf('parentCategoryIds')],
+  hidesDeleted: ({ baseId }) => !baseId,
+});
+
+// The same rule for a document that is in memory already.
+const passesDeleted = (item: { deleted?: boolean }, { query }: ListParams) =>
+  (query.deleted === 'true') === !!item.deleted;
+
+export {
+  passesDeleted as dietTrackerQueryCategoryFilter,
+  passesDeleted as dietTrackerQueryDietFilter,
+  passesDeleted as dietTrackerQueryMealFilter,
+  passesDeleted as dietTrackerQueryPlanFilter,
+  passesDeleted as dietTrackerQueryProductFilter,
+  passesDeleted as dietTrackerQueryRecipeFilter,
+};
+
+/** Named users take the place of the catalogue's owner. */
+const forkOwner: OwnerRule = (userId, query) => {
+  const { userIds } = query;
+  if (userId !== ANY_USER_ID && Array.isArray(userIds) && userIds.length) return [['userId', 'in', userIds]];
+  return catalogueOwner(userId, query);
+};
+
+/** The lists of users' own copies, by the kind of element. */
+const forkList = (kind: string, filters: readonly Filter[]) =>
+  listOf({
+    owner: forkOwner,
+    filters: [
+      ['ownerId'],
+      [`${kind.toLowerCase()}Id`],
+      ...filters,
+      [`base${kind}Ids`, `${kind.toLowerCase()}Id`, 'in'],
+    ],
+    lookup: `lookup${kind}Ids`,
+    hidesDeleted: () => true,
+  });
+
+export const dietTrackerQueryProductsForksList = forkList('Product', [is('liquid'), is('generic'), ...PRODUCT]);
+export const dietTrackerQueryRecipesForksList = forkList('Recipe', RECIPE);
+export const dietTrackerQueryMealsForksList = forkList('Meal', MEAL);
+export const dietTrackerQueryPlansForksList = forkList('Plan', PLAN);
+export const dietTrackerQueryDietsForksList = forkList('Diet', DIET);
+
+export const dietTrackerQueryUserForksList = ownerlessListOf([['userIds', 'userId', 'in', asIs]]);
+
+const isDocumentId = (slug: string) => slug.length === 20 && !slug.includes('-');
+
+/** Published articles, unless others are asked for; a slug may also be a document's id. */
+export function blogQueryArticlesList({ query }: ListParams = { query: { limit: 0 } }, documentId?: DocumentId) {
+  const condition: Condition[] = [['public', '==', !query.public || query.public === 'true']];
+  const slug = String(query.slug || '');
+  if (slug)
+    condition.push(
+      documentId && isDocumentId(slug) ? [documentId(), 'in', prepareInArrayCondition(slug)] : ['slug', '==', slug],
+    );
+  return toDescriptor(condition, query);
+}

@@ -1,0 +1,191 @@
+import { AppError, ERRORS } from 'core';
+import {
+  type CancelTokenSource,
+  type Dispatch,
+  type Fields,
+  type RequestPhase,
+  type RequestTypeInfo,
+  requestActionType,
+  type SuccessPayload,
+} from './actions';
+import { responseCache } from './cache';
+import { runOnce } from './inFlight';
+import { type Headers, settings } from './settings';
+import { setParamsAndQuery } from './url';
+import { createUuid } from './uuid';
+
+interface RequestDescription {
+  readonly url: string;
+  readonly type: RequestTypeInfo;
+  readonly dispatch: Dispatch;
+  readonly params?: Fields;
+  readonly query?: Fields;
+  readonly headers?: Headers;
+  /** Whether a failure rejects; by default as the app has set it. */
+  readonly upthrow?: boolean;
+  readonly reqId?: string;
+  /** Statuses that the server-error hook is to leave alone. */
+  readonly ignoreStatuses?: readonly number[];
+  readonly cache?: { readonly clear?: boolean; readonly skip?: boolean };
+}
+export interface FetchDescription extends RequestDescription {
+  /** Goes into the success action as it stands. */
+  readonly additionalPayload?: Fields;
+}
+export interface WriteDescription extends RequestDescription {
+  readonly body?: unknown;
+}
+export interface UploadDescription extends RequestDescription {
+  readonly formData: FormData;
+}
+
+/** Failures that the services tell of all the time; they are no news for the crash reporter. */
+const EXPECTED = [ERRORS.NOT_FOUND, ERRORS.FORBIDDEN, ERRORS.CANCELLED, ERRORS.NOT_GRANTED].map(({ status }) => status);
+
+const toAppError = (error: unknown) =>
+  error instanceof AppError
+    ? error
+    : new AppError({ message: error instanceof Error ? error.message : String(error), code: ERRORS.SOME_ERROR.code });
+
+async function getHeaders(own: Headers | undefined, requestId: string) {
+  const headers = await settings.onHeaders({ ...settings.headers, ...own });
+  return { ...headers, request_id: requestId };
+}
+
+/** The reply's body, when it says that all went well. */
+async function send(url: string, init: RequestInit): Promise<Fields> {
+  const response = await fetch(url, init).catch((error: Error) => {
+    throw new AppError({ message: error.message, code: 'ERR_NETWORK' });
+  });
+  const reply = (await response.json().catch(() => null)) as { ok?: boolean; message?: string; code?: string } | null;
+  if (response.ok && reply?.ok) return reply;
+  throw new AppError({
+    message: reply?.message ?? `Request failed with status code ${response.status}`,
+    code: reply?.code ?? 'ERR_BAD_RESPONSE',
+    status: response.ok ? undefined : response.status,
+  });
+}
+
+interface Run<Result> {
+  readonly description: RequestDescription;
+  readonly requestId: string;
+  readonly url: string;
+  readonly upthrow?: boolean;
+  readonly init: RequestInit;
+  readonly begin: Fields;
+  /** What the success action carries, and what the caller gets. */
+  readonly succeed: (reply: Fields) => { payload: Fields; result: Result };
+}
+
+/** One request with its life in the store: BEGIN, then one of SUCCESS, ERROR and CANCEL. */
+async function run<Result>({ description, requestId, url, upthrow, init, begin, succeed }: Run<Result>) {
+  const { type, dispatch, headers, ignoreStatuses = [ERRORS.NOT_FOUND.status] } = description;
+  const announce = (phase: RequestPhase, payload: Fields) =>
+    dispatch({ type: requestActionType(type, phase), payload: { ...payload, requestId } });
+  const controller = new AbortController();
+  const source: CancelTokenSource = { cancel: () => controller.abort() };
+
+  announce('BEGIN', { source, ...begin });
+  try {
+    const sent = { ...(await getHeaders(headers, requestId)), ...(init.headers as Headers) };
+    const reply = await send(url, { ...init, headers: sent, signal: controller.signal });
+    const { payload, result } = succeed(reply);
+    announce('SUCCESS', payload);
+    return result;
+  } catch (cause) {
+    let error = controller.signal.aborted ? new AppError(ERRORS.CANCELLED) : toAppError(cause);
+    if (controller.signal.aborted) announce('CANCEL', { error });
+    else {
+      if (error.status === undefined || !EXPECTED.includes(error.status)) settings.errorTracker.onError(error);
+      if (error.status !== undefined)
+        error = settings.onServerError(error, ignoreStatuses, requestActionType(type, 'ERROR'), requestId);
+      announce('ERROR', { error });
+    }
+    if (upthrow) throw error;
+    return null;
+  }
+}
+
+export async function defaultFetch<Reply = Fields>(
+  description: FetchDescription,
+): Promise<SuccessPayload<Reply> | null> {
+  const { type, dispatch, params = {}, query = {}, additionalPayload = {}, cache = {} } = description;
+  const requestId = description.reqId || createUuid();
+  if (cache.clear) responseCache.clear();
+  const url = setParamsAndQuery(description.url, params, query);
+
+  const cached = cache.skip ? undefined : (responseCache.load(url, params) as SuccessPayload<Reply> | undefined);
+  if (cached) {
+    const payload = { ...cached, additionalPayload, requestId, appCached: true as const };
+    dispatch({ type: requestActionType(type, 'SUCCESS'), payload });
+    return { ...cached, appCached: true };
+  }
+  return runOnce([requestActionType(type, 'BEGIN'), url, params], async () => {
+    const keep = responseCache.begin(url, params);
+    const record = await run({
+      description,
+      requestId,
+      url,
+      upthrow: description.upthrow ?? settings.upthrow.fetch,
+      init: { method: 'GET' },
+      begin: { query, params },
+      succeed: (reply) => {
+        const answer = { result: reply as Reply, additionalPayload, requestId };
+        return { payload: answer, result: answer };
+      },
+    });
+    if (record) keep(record);
+    return record;
+  });
+}
+
+type Method = 'POST' | 'PUT' | 'DELETE' | 'PATCH';
+
+/** A write: what was read before it is out of date from its start, and once more when it ends. */
+async function mutate<Reply>(
+  description: RequestDescription,
+  init: RequestInit,
+  identity: unknown,
+  begin: Fields,
+): Promise<Reply | null> {
+  const { cache, params = {}, query = {} } = description;
+  const clears = settings.cache.clearOnMutations && cache?.clear !== false;
+  const requestId = description.reqId || createUuid();
+  if (clears) responseCache.clear();
+  const url = setParamsAndQuery(description.url, params, query);
+  const start = () =>
+    run({
+      description,
+      requestId,
+      url,
+      upthrow: description.upthrow ?? settings.upthrow.mutate,
+      init,
+      begin,
+      succeed: (reply) => ({ payload: { result: reply }, result: reply as Reply }),
+    }).finally(() => {
+      if (clears) responseCache.clear();
+    });
+  return identity === undefined
+    ? start()
+    : runOnce([requestActionType(description.type, 'BEGIN'), url, identity], start);
+}
+
+const writer =
+  (method: Method) =>
+  <Reply = Fields>(description: WriteDescription) => {
+    const { body = {}, params = {}, query = {} } = description;
+    const init = {
+      method,
+      ...(body !== null && { body: JSON.stringify(body), headers: { 'content-type': 'application/json' } }),
+    };
+    return mutate<Reply>(description, init, { method, body }, { body, query, params });
+  };
+
+export const defaultPost = writer('POST');
+export const defaultPut = writer('PUT');
+export const defaultRemove = writer('DELETE');
+export const defaultPatch = writer('PATCH');
+
+/** Sends a form with files; the platform itself names its content type, with the boundary. */
+export const defaultUpload = <Reply = Fields>({ formData, ...description }: UploadDescription) =>
+  mutate<Reply>(description, { method: 'POST', body: formData }, undefined, {});

@@ -1,0 +1,200 @@
+import { createServer, type IncomingMessage } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { AppError, ERRORS } from 'core';
+import {
+  type CancelTokenSource,
+  createUuid,
+  defaultFetch,
+  defaultPost,
+  defaultRemove,
+  defaultUpload,
+  requestFunction,
+  responseCache,
+  setErrorTracker,
+  setOnHeaders,
+  setOnServerError,
+  setUpthrow,
+} from '.';
+import { setParamsAndQuery } from './url';
+
+interface Seen {
+  method?: string;
+  url?: string;
+  headers: IncomingMessage['headers'];
+  body: string;
+}
+let seen: Seen[] = [];
+let answer: (request: Seen) => { status?: number; body: unknown; after?: Promise<unknown> };
+const server = createServer((request, reply) => {
+  let body = '';
+  request.on('data', (part) => {
+    body += part;
+  });
+  request.on('end', async () => {
+    const { method, url, headers } = request;
+    seen.push({ method, url, headers, body });
+    const { status = 200, body: answered, after } = answer({ method, url, headers, body });
+    await after;
+    reply.writeHead(status, { 'content-type': 'application/json' }).end(JSON.stringify(answered));
+  });
+});
+
+let base: string;
+const actions: { type: string; payload: Record<string, unknown> }[] = [];
+const dispatch = (action: object) => actions.push(action as never);
+const told = jest.fn();
+const common = { type: { prefix: 'day', action: 'read' }, dispatch };
+
+beforeAll(async () => {
+  await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
+  base = `http://127.0.0.1:${(server.address() as AddressInfo).port}/`;
+});
+afterAll(() => server.close());
+beforeEach(() => {
+  seen = [];
+  actions.length = 0;
+  answer = () => ({ body: { ok: true, day: 1 } });
+  told.mockClear();
+  responseCache.clear();
+  setErrorTracker({ onError: told });
+  setUpthrow({ fetch: true, mutate: true });
+  setOnHeaders((headers) => headers);
+  setOnServerError((error) => error);
+});
+const types = () => actions.map(({ type }) => type);
+
+test.each([
+  ['days/:dayId', { dayId: 42 }, { a: 1 }, 'days/42?a=1'],
+  ['days?b=2', {}, { a: 1 }, 'days?a=1&b=2'],
+  ['days?b=2', {}, { b: 3 }, 'days?b=3'],
+  [
+    'days/:id',
+    { id: 'a/b$&ü' },
+    { ids: ['x', 'y'], none: null, no: undefined },
+    'days/a%2Fb%24%26%C3%BC?ids=x&ids=y&none',
+  ],
+])('%s with %j and %j', (url, params, query, expected) => {
+  expect(setParamsAndQuery(`http://host:7021/${url}`, params, query)).toBe(`http://host:7021/${expected}`);
+});
+
+test('an address that lacks a value is refused before anything is sent or said', async () => {
+  await expect(defaultFetch({ ...common, url: `${base}days/:dayId` })).rejects.toThrow('has unresolved params');
+  await expect(defaultFetch({ ...common, url: `${base}:id`, params: { id: 'empty:item' } })).rejects.toThrow(
+    'unresolved',
+  );
+  expect([seen, actions]).toEqual([[], []]);
+});
+
+test('a read is answered once for all who ask at the same time, then from memory until something is written', async () => {
+  const read = () => defaultFetch({ ...common, url: `${base}days` });
+  const [first, joined] = await Promise.all([read(), read()]);
+  expect(joined).toBe(first);
+  expect(types()).toEqual(['DAY_READ_BEGIN', 'DAY_READ_SUCCESS']);
+  expect(await read()).toMatchObject({ result: { day: 1 }, appCached: true });
+  expect(seen).toHaveLength(1);
+  await defaultPost({ ...common, url: `${base}days` });
+  await read();
+  expect(seen).toHaveLength(3);
+});
+
+test('a read that was under way during a write is not remembered', async () => {
+  let release = () => {};
+  const after = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  answer = ({ method }) => ({ body: { ok: true }, after: method === 'GET' ? after : undefined });
+  const slow = defaultFetch({ ...common, url: `${base}days` });
+  await defaultPost({ ...common, url: `${base}days` });
+  release();
+  await slow;
+  await defaultFetch({ ...common, url: `${base}days` });
+  expect(seen.filter(({ method }) => method === 'GET')).toHaveLength(2);
+});
+
+test('writes that differ deep inside are two, equal ones are one', async () => {
+  const write = (weight: number) =>
+    defaultPost({ ...common, url: `${base}days`, body: { meal: { portion: { weight }, list: [{ weight }] } } });
+  await Promise.all([write(1), write(2), write(1)]);
+  expect(seen.map(({ body }) => JSON.parse(body).meal.portion.weight)).toEqual([1, 2]);
+});
+
+test('headers: the hook may wait and has the last word, but for the request id', async () => {
+  setOnHeaders(async (headers) => ({ ...headers, authorization: 'token', locale: 'de-DE', request_id: 'forged' }));
+  await defaultRemove({ ...common, url: base, body: { a: 1 }, reqId: 'r1' });
+  expect(seen[0]).toMatchObject({ method: 'DELETE', body: '{"a":1}' });
+  expect(seen[0]?.headers).toMatchObject({ authorization: 'token', locale: 'de-DE', request_id: 'r1' });
+  expect(seen[0]?.headers.time_zone).toBeTruthy();
+});
+
+test.each([
+  ['a refusal in a good reply', 200, { ok: false, message: 'Limit reached', code: 'LIMIT_REACHED' }, 1],
+  ['an expected status', 404, { ok: false, message: 'gone', code: 'ERR_NOT_FOUND' }, 0],
+  ['an unexpected status', 502, null, 1],
+])('%s', async (_, status, body, reports) => {
+  answer = () => ({ status, body });
+  const error = await defaultFetch({ ...common, url: base }).catch((failure) => failure);
+  expect(error).toBeInstanceOf(AppError);
+  if (body) expect(error).toMatchObject(body);
+  expect(JSON.stringify({ ...error })).not.toContain('headers');
+  expect(told).toHaveBeenCalledTimes(reports);
+  expect(actions.at(-1)).toMatchObject({ type: 'DAY_READ_ERROR', payload: { error } });
+});
+
+test('the server-error hook decides what the caller sees', async () => {
+  answer = () => ({ status: 401, body: { ok: false, code: 'X' } });
+  const hook = jest.fn(() => new AppError(ERRORS.CANCELLED));
+  setOnServerError(hook);
+  await expect(defaultPost({ ...common, url: base, reqId: 'r' })).rejects.toMatchObject({ code: 'REQUEST_CANCELLED' });
+  expect(hook).toHaveBeenCalledWith(expect.objectContaining({ status: 401 }), [404], 'DAY_READ_ERROR', 'r');
+});
+
+test('no network', async () => {
+  await expect(defaultFetch({ ...common, url: 'http://127.0.0.1:1/' })).rejects.toMatchObject({ code: 'ERR_NETWORK' });
+  expect(told).toHaveBeenCalledTimes(1);
+});
+
+test('a cancelled request says so, and is no error for the crash reporter', async () => {
+  answer = () => ({ body: { ok: true }, after: new Promise((resolve) => setTimeout(resolve, 200)) });
+  const request = defaultFetch({ ...common, url: base });
+  const source = actions[0]?.payload.source as CancelTokenSource;
+  source.cancel();
+  await expect(request).rejects.toMatchObject({ code: 'REQUEST_CANCELLED', status: 500 });
+  expect(types()).toEqual(['DAY_READ_BEGIN', 'DAY_READ_CANCEL']);
+  expect(told).not.toHaveBeenCalled();
+  expect(await defaultFetch({ ...common, url: base, upthrow: false })).toMatchObject({ result: { ok: true } });
+});
+
+test('a write whose success cannot be taken up by the store fails, and quiet failures give null', async () => {
+  const broken = (action: { type: string }) => {
+    if (action.type.endsWith('SUCCESS')) throw new Error('reducer');
+    dispatch(action);
+  };
+  await expect(defaultPost({ ...common, dispatch: broken, url: base })).rejects.toThrow('reducer');
+  expect(types()).toEqual(['DAY_READ_BEGIN', 'DAY_READ_ERROR']);
+  expect(await defaultPost({ ...common, dispatch: broken, url: base, upthrow: false })).toBeNull();
+});
+
+test('an upload sends its file in a form with a boundary', async () => {
+  const formData = new FormData();
+  formData.append('file', new Blob(['picture']), 'a.png');
+  await defaultUpload({ ...common, url: base, formData });
+  expect(seen[0]?.headers['content-type']).toMatch(/^multipart\/form-data; boundary=/);
+  expect(seen[0]?.body).toContain('picture');
+});
+
+test('a request function takes its address at each call', async () => {
+  let host = 'nowhere';
+  const readDay = requestFunction<{ day: number }>({
+    type: common.type,
+    method: 'get',
+    url: () => `${host}days/:dayId`,
+  });
+  host = base;
+  const reply = await readDay({ params: { dayId: 7 }, additionalPayload: { listId: 'l' } }, 'r7')(dispatch);
+  expect(seen[0]).toMatchObject({ method: 'GET', url: '/days/7' });
+  expect(reply).toMatchObject({ result: { day: 1 }, additionalPayload: { listId: 'l' }, requestId: 'r7' });
+});
+
+test('ids are version-4 UUIDs', () => {
+  expect(createUuid()).toMatch(/^[0-9a-f]{8}-[0-9a-f]{4}-4[0-9a-f]{3}-[89ab][0-9a-f]{3}-[0-9a-f]{12}$/);
+});

@@ -1,0 +1,53 @@
+import type { AppError } from 'core';
+import { getCalendars, getLocales } from 'expo-localization';
+
+export type Headers = Readonly<Record<string, string>>;
+
+interface Settings {
+  headers: Headers;
+  /** Gives the headers to send; the request waits for it. */
+  onHeaders: (headers: Headers) => Headers | Promise<Headers>;
+  /** Sees each failure that a server has answered with, and gives the one to go on with. */
+  onServerError: (
+    error: AppError,
+    ignoreStatuses: readonly number[],
+    errorActionType: string,
+    requestId: string,
+  ) => AppError;
+  errorTracker: { onError: (error: AppError) => void };
+  cache: { clearOnMutations: boolean };
+  /** Whether a failure rejects; otherwise it gives null. */
+  upthrow: { fetch?: boolean; mutate?: boolean };
+}
+
+export const settings: Settings = {
+  headers: {
+    locale: getLocales()[0]?.languageTag ?? 'en',
+    time_zone: getCalendars()[0]?.timeZone ?? Intl.DateTimeFormat().resolvedOptions().timeZone,
+  },
+  onHeaders: (headers) => headers,
+  onServerError: (error) => error,
+  errorTracker: { onError: () => undefined },
+  cache: { clearOnMutations: true },
+  upthrow: {},
+};
+
+const setter =
+  <K extends keyof Settings>(key: K) =>
+  (value: Settings[K]) => {
+    settings[key] = value;
+  };
+
+export const setOnHeaders = setter('onHeaders');
+export const setOnServerError = setter('onServerError');
+export const setErrorTracker = setter('errorTracker');
+export const setCacheOptions = setter('cache');
+export const setUpthrow = setter('upthrow');
+
+export function setHeader({ name, value }: { name: string; value: string }) {
+  settings.headers = { ...settings.headers, [name.toLowerCase()]: value };
+}
+export function removeHeader(name: string) {
+  const { [name]: _, ...left } = settings.headers;
+  settings.headers = left;
+}

@@ -1,0 +1,39 @@
+import type { Fields } from './actions';
+
+const encode = encodeURIComponent;
+
+/** Keys in order; a list gives one pair for each of its members. */
+export const encodeQuery = (query: Fields) =>
+  Object.keys(query)
+    .sort()
+    .flatMap((key) =>
+      [query[key]]
+        .flat()
+        .filter((value) => value !== undefined)
+        .map((value) => (value === null ? encode(key) : `${encode(key)}=${encode(String(value))}`)),
+    )
+    .join('&');
+
+const decodeQuery = (query: string) => {
+  const fields: Record<string, unknown> = {};
+  for (const pair of query.split('&').filter(Boolean)) {
+    const [key = '', value] = pair.split('=', 2).map((part) => decodeURIComponent(part.replace(/\+/g, ' ')));
+    const known = fields[key];
+    fields[key] = key in fields ? [known, value ?? null].flat() : (value ?? null);
+  }
+  return fields;
+};
+
+const fill = (url: string, params: Fields, write: (value: string) => string) =>
+  Object.entries(params).reduce((filled, [name, value]) => filled.replace(`:${name}`, () => write(String(value))), url);
+
+/** Fills the ":name" places of an address and lays the query over its own. */
+export function setParamsAndQuery(url: string, params: Fields = {}, query: Fields = {}) {
+  const raw = fill(url, params, (value) => value);
+  if (/:[a-z[\\\]^_`-]/i.test(raw)) throw new Error(`Url ${raw} has unresolved params`);
+  const filled = fill(url, params, encode);
+  const mark = filled.lastIndexOf('?');
+  const [path, own] = mark < 0 ? [filled, ''] : [filled.slice(0, mark), filled.slice(mark + 1)];
+  const encoded = encodeQuery({ ...decodeQuery(own), ...query });
+  return encoded ? `${path}?${encoded}` : filled;
+}

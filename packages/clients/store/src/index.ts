@@ -1,1 +1,4 @@
-export {};
+export * from './accessors';
+export * from './entities';
+export * from './reducer';
+export * from './requestState';

@@ -64,3 +64,9 @@ export const dotGet = memoizeLast((object: unknown, path?: string | readonly str
   if (!segments.length) return defaultValue;
   return segments.reduce<unknown>((value, segment) => (value ? (value as Fields)[segment] : value), object);
 }, areEqualAsJson);
+
+/** A text that is the same for equal values, whatever the order of their fields. */
+export const objToStringKey = (value: unknown) =>
+  JSON.stringify(value, (_, item) =>
+    isRecord(item) ? Object.fromEntries(Object.entries(item).sort(([a], [b]) => (a < b ? -1 : 1))) : item,
+  );

@@ -1,0 +1,65 @@
+import type { AppError } from 'core';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { type CancelTokenSource, createUuid, type Dispatch, type RequestFunction } from 'requests';
+import type { RequestState } from './requestState';
+
+/** Dispatching a request function gives its promise. */
+export type StoreDispatch = Dispatch & (<Reply>(request: RequestFunction<Reply>) => Promise<Reply>);
+export const useStoreDispatch = () => useDispatch() as unknown as StoreDispatch;
+
+/** Names the requests of one component, as long as it lives. */
+export const useRequestId = () => useState(createUuid)[0];
+
+/** What every accessor that writes gives. */
+export interface ElementActionState<Args, Reply> {
+  /** Resolves to the reply; to null when it failed, or when another one is still running. */
+  readonly action: (args: Args) => Promise<Reply | null>;
+  readonly loading: boolean;
+  readonly finished: boolean;
+  readonly error: RequestState['error'];
+  readonly cancelTokenSource: CancelTokenSource | null;
+}
+
+interface RequestActionOptions<Args, Reply> {
+  readonly request: (args: Args, requestId: string) => RequestFunction<Reply>;
+  // biome-ignore lint/suspicious/noExplicitAny: the state's shape belongs to the app
+  readonly selectState: (requestId: string) => (state: any) => RequestState;
+  readonly onSuccess?: (reply: NonNullable<Reply>, args: Args) => void;
+  readonly onError?: (error: AppError) => void;
+}
+
+/** One write at a time, which never throws. */
+export function useRequestAction<Args, Reply>(
+  options: RequestActionOptions<Args, Reply>,
+): ElementActionState<Args, NonNullable<Reply>> {
+  const dispatch = useStoreDispatch();
+  const requestId = useRequestId();
+  const state = useSelector(options.selectState(requestId));
+  const running = useRef(false); // two taps can come before the state says that it is loading
+  const latest = useRef(options);
+  useEffect(() => {
+    latest.current = options;
+  });
+
+  const action = useCallback(
+    async (args: Args) => {
+      if (running.current) return null;
+      running.current = true;
+      try {
+        const reply = await dispatch(latest.current.request(args, requestId));
+        if (reply === null || reply === undefined) return null;
+        latest.current.onSuccess?.(reply, args);
+        return reply;
+      } catch (error) {
+        latest.current.onError?.(error as AppError);
+        return null;
+      } finally {
+        running.current = false;
+      }
+    },
+    [dispatch, requestId],
+  );
+  const { loading, finished, error, cancelTokenSource } = state;
+  return { action, loading, finished, error, cancelTokenSource };
+}

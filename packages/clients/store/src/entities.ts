@@ -1,0 +1,86 @@
+import { createAction } from '@reduxjs/toolkit';
+import { enumOf } from 'core';
+import type { Handlers } from './reducer';
+import type { WithStates } from './requestState';
+
+const now = () => Math.floor(Date.now() / 1000);
+
+/** With the second at which it was stored. */
+export type Persisted<T> = T & { readonly persist: number };
+
+export const withPersistObj = <T extends object>(record: T): Persisted<T> => ({ ...record, persist: now() });
+
+/** Whether a stored record is older than `timeToLive` seconds; one without a stamp is. */
+export const persistItemExpired = (record: { readonly persist?: number }, timeToLive: number) =>
+  now() - (record.persist ?? 0) > timeToLive;
+
+/** All that the store holds of one kind of element. */
+export interface EntitySlice<T extends { id: string }> extends WithStates {
+  byId: Record<string, Persisted<T>>;
+  /** The keys of `byId`. */
+  allIds: string[];
+  /** Lists by the key of their query; they may name ids that `byId` no longer has. */
+  listItems: Record<string, Persisted<{ ids: string[] }>>;
+}
+
+export const createEntitySlice = <T extends { id: string }>(): EntitySlice<T> => ({
+  byId: {},
+  allIds: [],
+  listItems: {},
+  states: {},
+});
+
+// biome-ignore lint/suspicious/noExplicitAny: the tables below serve every kind of element
+type AnySlice = EntitySlice<any>;
+type Item = { id: string };
+
+/** Stores an element in place of what was there. */
+export function putItem(state: AnySlice, item: Item) {
+  if (!state.byId[item.id]) state.allIds.push(item.id);
+  state.byId[item.id] = withPersistObj(item);
+}
+
+export function dropItem(state: AnySlice, id: string) {
+  if (!state.byId[id]) return;
+  delete state.byId[id];
+  state.allIds = state.allIds.filter((other) => other !== id);
+}
+
+export function putList(state: AnySlice, listId: string, items: readonly Item[]) {
+  for (const item of items) putItem(state, item);
+  state.listItems[listId] = withPersistObj({ ids: items.map(({ id }) => id) });
+}
+
+/** What the live documents of one kind bring: "DAY" answers DAY_FIREBASE_LIST_FETCHED and the rest. */
+export const databaseHandlers = (entity: string): Handlers<AnySlice> => ({
+  [`${entity}_FIREBASE_LIST_FETCHED`]: (state, payload?: { items: Item[]; listId: string }) => {
+    if (payload) putList(state, payload.listId, payload.items);
+  },
+  [`${entity}_FIREBASE_LIST_ITEMS_REMOVED`]: (state, payload?: { items: Item[]; listId: string }) => {
+    if (!payload) return;
+    const removed = new Set(payload.items.map(({ id }) => id));
+    const ids = state.listItems[payload.listId]?.ids ?? [];
+    state.listItems[payload.listId] = withPersistObj({ ids: ids.filter((id) => !removed.has(id)) });
+  },
+  [`${entity}_FIREBASE_ITEM_FETCHED`]: (state, { item }: { item: Item }) => putItem(state, item),
+  [`${entity}_FIREBASE_ITEM_CLEAR`]: dropItem,
+});
+
+export const CommonTypes = enumOf('COMMON_CLEAR_REDUX_LIST_ITEMS', 'COMMON_CLEAR_BY_IDS');
+export const clearReduxStates = createAction(CommonTypes.COMMON_CLEAR_REDUX_LIST_ITEMS);
+export const clearReduxByIds = createAction(CommonTypes.COMMON_CLEAR_BY_IDS);
+
+const withoutExpired = <T extends { readonly persist: number }>(records: Record<string, T>, timeToLive: number) =>
+  Object.fromEntries(Object.entries(records).filter(([, record]) => !persistItemExpired(record, timeToLive)));
+
+/** What a start drops: lists and elements that are too old, in seconds, and the requests of the run before. */
+export const clearHandlers = (listsTimeToLive: number, itemsTimeToLive = listsTimeToLive): Handlers<AnySlice> => ({
+  [CommonTypes.COMMON_CLEAR_REDUX_LIST_ITEMS]: (state) => {
+    state.listItems = withoutExpired(state.listItems, listsTimeToLive);
+    state.states = {};
+  },
+  [CommonTypes.COMMON_CLEAR_BY_IDS]: (state) => {
+    state.byId = withoutExpired(state.byId, itemsTimeToLive);
+    state.allIds = Object.keys(state.byId);
+  },
+});

@@ -1,0 +1,34 @@
+import { createNextState, type Reducer } from '@reduxjs/toolkit';
+
+/** Changes a draft of the state by what an action carries. */
+// biome-ignore lint/suspicious/noExplicitAny: each action type has a payload of its own
+export type Handler<State> = (state: State, payload: any) => void;
+
+/** Handlers by action type. */
+export type Handlers<State> = Readonly<Record<string, Handler<State>>>;
+
+/** A reducer made of tables; where several know an action, each has its turn. */
+export function createTableReducer<State extends object>(
+  initial: State,
+  ...tables: readonly Handlers<State>[]
+): Reducer<State> {
+  const handlers = new Map<string, Handler<State>[]>();
+  for (const [type, handler] of tables.flatMap((table) => Object.entries(table)))
+    handlers.set(type, [...(handlers.get(type) ?? []), handler]);
+  return (state = initial, action) => {
+    const found = handlers.get(action.type);
+    if (!found) return state;
+    const { payload } = action as { payload?: unknown };
+    return createNextState(state, (draft) => {
+      for (const handler of found) handler(draft as State, payload);
+    });
+  };
+}
+
+export const RESET_REDUX_ACTION_TYPE = 'RESET_REDUX';
+
+/** Lets one action put every slice back to its beginning. */
+export const resettableReducer =
+  <State>(reducer: Reducer<State>): Reducer<State> =>
+  (state, action) =>
+    reducer(action.type === RESET_REDUX_ACTION_TYPE ? undefined : state, action);

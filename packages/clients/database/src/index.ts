@@ -1,1 +1,5 @@
-export {};
+export * from './accessors';
+export * from './apps';
+export * from './documents';
+export * from './sources';
+export { useFocused } from './useFocused';

@@ -1,0 +1,111 @@
+import type { DocumentReference, FirestoreError, Query } from 'firebase/firestore';
+import { useEffect, useEffectEvent, useMemo, useRef } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { EMPTY_ITEM_ID, type PlainDocument } from './documents';
+import { type ListSource, useCollection, useCollectionOnce, useDocument, useDocumentOnce } from './sources';
+
+type Action = { type: string };
+// biome-ignore lint/suspicious/noExplicitAny: the state's shape belongs to the app
+type Selector<T> = (state: any) => T;
+
+interface ListOptions<T> {
+  /** Under which key the store keeps the list. */
+  readonly listId: string;
+  /** None while it cannot be asked for. */
+  readonly query?: Query;
+  readonly selectList: (listId: string) => Selector<{ readonly ids: readonly string[] } | undefined>;
+  readonly selectItems: Selector<Readonly<Record<string, T>>>;
+  readonly prepare: (document: PlainDocument) => T;
+  readonly listFetched: (listId: string, items: readonly T[]) => Action;
+  /** Whether the list before stays to be seen while the next one loads. */
+  readonly loadingOnce?: boolean;
+}
+
+const areListsEqual = (a: readonly unknown[], b: readonly unknown[]) =>
+  a.length === b.length && a.every((item, i) => item === b[i]);
+
+// Many components can show one list: its documents are shaped and stored once.
+const shaped = new WeakMap<readonly PlainDocument[], readonly unknown[]>();
+const stored = new WeakSet<readonly unknown[]>();
+function shapeOnce<T>(documents: readonly PlainDocument[], prepare: (document: PlainDocument) => T) {
+  const known = shaped.get(documents) ?? documents.map(prepare);
+  shaped.set(documents, known);
+  return known as readonly T[];
+}
+
+/** Brings a list into the store, and reads it back from there. */
+function useStoredList<T>({ documents, error, loading: waiting }: ListSource, options: ListOptions<T>) {
+  const { listId, query, selectList, selectItems, prepare, listFetched, loadingOnce = false } = options;
+  const dispatch = useDispatch();
+  const prepared = documents && shapeOnce(documents, prepare);
+  const useItems = (id: string) =>
+    useSelector((state) => {
+      const byId = selectItems(state);
+      return (selectList(id)(state)?.ids ?? []).flatMap((itemId) => byId[itemId] ?? []);
+    }, areListsEqual);
+
+  const items = useItems(listId);
+  const store = useEffectEvent((list: readonly T[]) => {
+    if (stored.has(list) && items.length === list.length) return;
+    stored.add(list);
+    dispatch(listFetched(listId, list));
+  });
+  useEffect(() => {
+    if (prepared) store(prepared);
+  }, [prepared, listId]);
+  const loading = !!query && (prepared ? prepared.length !== items.length : !items.length);
+
+  const initialized = useRef(false);
+  const shownId = useRef(listId);
+  const switching = loadingOnce && initialized.current && loading && (waiting || !!prepared);
+  const itemsBefore = useItems(shownId.current);
+  useEffect(() => {
+    if (!loading) initialized.current = true;
+    if (!switching) shownId.current = listId;
+  });
+
+  return {
+    items: switching ? itemsBefore : items,
+    error: error ?? null,
+    loading: loadingOnce ? loading && !initialized.current : loading,
+    initialized: initialized.current || !loading,
+  };
+}
+
+export const useList = <T>(options: ListOptions<T>) =>
+  useStoredList(useCollection(options.listId, options.query), options);
+export const useListOnce = <T>(options: ListOptions<T>) => useStoredList(useCollectionOnce(options.query), options);
+
+interface ItemOptions<T> {
+  readonly itemId?: string | null;
+  readonly reference?: DocumentReference;
+  readonly selectItem: (itemId: string) => Selector<T | undefined>;
+  readonly prepare: (document: PlainDocument) => T;
+  readonly itemFetched: (item: T) => Action;
+  readonly itemClear: (itemId: string) => Action;
+}
+interface ItemSource {
+  readonly document: PlainDocument | null;
+  readonly error: FirestoreError | null;
+  readonly loading: boolean;
+}
+
+/** Brings a document into the store, and reads it back; one that cannot be read leaves the store. */
+function useStoredItem<T>({ document, error, loading }: ItemSource, options: ItemOptions<T>) {
+  const { itemId, selectItem, prepare, itemFetched, itemClear } = options;
+  const dispatch = useDispatch();
+  const item = useSelector(selectItem(itemId || EMPTY_ITEM_ID));
+  const prepared = useMemo(() => document && prepare(document), [document, prepare]);
+  const store = useEffectEvent((fetched: T) => dispatch(itemFetched(fetched)));
+  const clear = useEffectEvent((id: string) => dispatch(itemClear(id)));
+  useEffect(() => {
+    if (prepared) store(prepared);
+  }, [prepared]);
+  useEffect(() => {
+    if (error && itemId) clear(itemId);
+  }, [error, itemId]);
+  return { item, error, loading: loading && !item };
+}
+
+export const useItem = <T>(options: ItemOptions<T>) => useStoredItem(useDocument(options.reference), options);
+export const useItemOnce = <T>(options: ItemOptions<T>) => useStoredItem(useDocumentOnce(options.reference), options);

@@ -1,0 +1,160 @@
+import { configureStore, createAction } from '@reduxjs/toolkit';
+import { act, renderHook } from '@testing-library/react-native';
+import { type DocumentReference, onSnapshot, type Query } from 'firebase/firestore';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { createEntitySlice, createTableReducer, databaseHandlers, type EntitySlice } from 'store';
+import {
+  fcdb,
+  initializeFirebase,
+  type PlainDocument,
+  prepareFBQuery,
+  prepareFBRef,
+  useCollection,
+  useItem,
+  useList,
+} from '.';
+
+jest.mock('firebase/firestore', () => ({
+  ...jest.requireActual('firebase/firestore'),
+  onSnapshot: jest.fn(),
+  queryEqual: (a: { name: string }, b: { name: string }) => a.name === b.name,
+  refEqual: (a: unknown, b: unknown) => a === b,
+}));
+
+interface Subscription {
+  target: unknown;
+  next: (snapshot: object) => void;
+  fail: (error: Error) => void;
+  stop: jest.Mock;
+}
+let subscriptions: Subscription[] = [];
+beforeEach(() => {
+  subscriptions = [];
+  jest.mocked(onSnapshot).mockImplementation(((target: unknown, _: object, next: never, fail: never) => {
+    const stop = jest.fn();
+    subscriptions.push({ target, next, fail, stop });
+    return stop;
+  }) as never);
+});
+
+const list = (ids: string[], fromCache = false) => ({
+  metadata: { fromCache },
+  docs: ids.map((id) => ({ id, data: () => ({ name: `food ${id}` }) })),
+});
+const query = (name: string) => ({ name }) as unknown as Query;
+const last = () => subscriptions.at(-1) as Subscription;
+
+test('one subscription serves all who show a list, and those who come late', () => {
+  const first = renderHook(() => useCollection('shared', query('q')));
+  expect(first.result.current.loading).toBe(true);
+  act(() => last().next(list(['cached'], true)));
+  expect(first.result.current.loading).toBe(true);
+  act(() => last().next(list(['1', '2'])));
+  const second = renderHook(() => useCollection('shared', query('q')));
+  expect(second.result.current.documents?.map(({ id }) => id)).toEqual(['1', '2']);
+  expect(subscriptions).toHaveLength(1);
+});
+
+test('a failed list keeps what it had, and is asked for again by the next who shows it', () => {
+  const first = renderHook(() => useCollection('failing', query('q')));
+  act(() => last().next(list(['1'])));
+  act(() => last().fail(new Error('denied')));
+  expect(first.result.current).toMatchObject({
+    loading: false,
+    error: { message: 'denied' },
+    documents: [{ id: '1' }],
+  });
+  const second = renderHook(() => useCollection('failing', query('q')));
+  expect(second.result.current.error?.message).toBe('denied');
+  expect(subscriptions).toHaveLength(2);
+  act(() => last().next(list(['1', '2'])));
+  expect(first.result.current).toMatchObject({ documents: [{ id: '1' }, { id: '2' }] });
+  expect(first.result.current.error).toBeUndefined();
+});
+
+test('the list that nobody has shown for longest makes room for the hundred and first', () => {
+  for (let i = 0; i < 100; i++) renderHook(() => useCollection(`list ${i}`, query('q'))).unmount();
+  const oldest = subscriptions[0] as Subscription;
+  expect(oldest.stop).not.toHaveBeenCalled();
+  renderHook(() => useCollection('one more', query('q')));
+  expect(subscriptions.filter(({ stop }) => stop.mock.calls.length)).toHaveLength(1);
+});
+
+describe('through the store', () => {
+  type Food = { id: string; name: string };
+  const reducer = { foods: createTableReducer(createEntitySlice<Food>(), databaseHandlers('FOOD')) };
+  type State = { foods: EntitySlice<Food> };
+  const selectItem = (id: string) => (state: State) => state.foods.byId[id];
+  const prepare = ({ id, name = '' }: PlainDocument) => ({ id, name: String(name) });
+  const setUp = () => {
+    const store = configureStore({ reducer });
+    return { store, wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider> };
+  };
+
+  test('a list shows its items in order; while another one loads, the one before stays', () => {
+    const { wrapper } = setUp();
+    const { result, rerender } = renderHook(
+      ({ listId }: { listId: string }) =>
+        useList({
+          listId,
+          query: query(listId),
+          selectList: (id) => (state: State) => state.foods.listItems[id],
+          selectItems: (state: State) => state.foods.byId,
+          prepare,
+          listFetched: (id, items) => ({ type: 'FOOD_FIREBASE_LIST_FETCHED', payload: { listId: id, items } }),
+          loadingOnce: true,
+        }),
+      { wrapper, initialProps: { listId: 'May' } },
+    );
+    expect(result.current).toMatchObject({ loading: true, items: [] });
+    act(() => last().next(list(['b', 'a'])));
+    expect(result.current).toMatchObject({ loading: false, items: [{ id: 'b', name: 'food b' }, { id: 'a' }] });
+    rerender({ listId: 'June' });
+    expect(result.current).toMatchObject({ loading: false, items: [{ id: 'b' }, { id: 'a' }] });
+    act(() => last().next(list(['c'])));
+    expect(result.current.items.map(({ id }) => id)).toEqual(['c']);
+  });
+
+  test('an item that may not be read leaves the store', () => {
+    const { store, wrapper } = setUp();
+    store.dispatch({ type: 'FOOD_FIREBASE_ITEM_FETCHED', payload: { item: { id: 'a', name: 'old' } } });
+    const reference = {} as DocumentReference;
+    const { result } = renderHook(
+      () =>
+        useItem({
+          itemId: 'a',
+          reference,
+          selectItem,
+          prepare,
+          itemFetched: (item: Food) => ({ type: 'FOOD_FIREBASE_ITEM_FETCHED', payload: { item } }),
+          itemClear: createAction<string>('FOOD_FIREBASE_ITEM_CLEAR'),
+        }),
+      { wrapper },
+    );
+    expect(result.current).toMatchObject({ item: { name: 'old' }, loading: false });
+    const snapshot = { id: 'a', exists: () => true, data: () => ({ name: 'new' }) };
+    act(() => last().next(snapshot));
+    expect(result.current.item?.name).toBe('new');
+    act(() => last().fail(new Error('denied')));
+    expect(result.current).toMatchObject({ item: undefined, error: { message: 'denied' } });
+  });
+});
+
+test('queries and references', () => {
+  const clientAccount = { apiKey: 'p', projectId: 'p' };
+  initializeFirebase({
+    apps: [
+      { alias: 'auth', clientAccount },
+      { alias: 'auth', clientAccount: { apiKey: 'x', projectId: 'x' } },
+    ],
+  });
+  const database = fcdb('auth');
+  expect(database.app.options.projectId).toBe('p');
+  expect(() => fcdb('connection')).toThrow('App "connection" was not initialized');
+  expect(prepareFBRef(database, 'days', '')).toBeUndefined();
+  expect(prepareFBRef(database, 'days', 'empty:item')).toBeUndefined();
+  expect(prepareFBRef(database, 'days', 'd1')?.path).toBe('days/d1');
+  expect(prepareFBQuery(database, 'days', { condition: ['userId', '==', 'me'], limit: 5 })).toBeDefined();
+  expect(prepareFBQuery(database, 'products', { condition: [['__name__', 'in', []]] })).toBeUndefined();
+});

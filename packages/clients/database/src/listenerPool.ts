@@ -1,0 +1,68 @@
+import { type FirestoreError, onSnapshot, type Query } from 'firebase/firestore';
+import { type PlainDocument, prepareFBCollection } from './documents';
+
+const MAX_ENTRIES = 100;
+
+/** What is known of a live list. */
+export interface ListState {
+  readonly documents?: readonly PlainDocument[];
+  readonly error?: FirestoreError;
+}
+
+interface Entry {
+  state: ListState;
+  stop: () => void;
+  readonly subscribers: Set<() => void>;
+  /** Counts up, so that of the lists that nobody shows the one asked for longest ago goes first. */
+  asked: number;
+}
+
+const UNKNOWN: ListState = {};
+const entries = new Map<string, Entry>();
+let clock = 0;
+
+function listen(entry: Entry, query: Query) {
+  const set = (state: ListState) => {
+    entry.state = state;
+    for (const notify of entry.subscribers) notify();
+  };
+  entry.stop();
+  entry.stop = onSnapshot(
+    query,
+    { includeMetadataChanges: true }, // or a list that the client has in its cache would never be confirmed
+    (snapshot) => {
+      if (!snapshot.metadata.fromCache) set({ documents: prepareFBCollection(snapshot) });
+    },
+    (error) => set({ documents: entry.state.documents, error }),
+  );
+}
+
+function makeRoom() {
+  if (entries.size < MAX_ENTRIES) return;
+  const idle = [...entries].filter(([, { subscribers }]) => !subscribers.size);
+  if (!idle.length) throw new Error(`Could not find any listener to remove, total ${entries.size}`);
+  const [id, entry] = idle.reduce((oldest, other) => (other[1].asked < oldest[1].asked ? other : oldest));
+  entry.stop();
+  entries.delete(id);
+}
+
+/** One subscription for each list, however many components show it; it outlives them until its place is needed. */
+export const listenerPool = {
+  getState: (listId: string) => entries.get(listId)?.state ?? UNKNOWN,
+
+  subscribe(listId: string, query: Query, notify: () => void) {
+    let entry = entries.get(listId);
+    if (!entry) {
+      makeRoom();
+      entry = { state: UNKNOWN, stop: () => undefined, subscribers: new Set(), asked: 0 };
+      entries.set(listId, entry);
+      listen(entry, query);
+    } else if (entry.state.error) listen(entry, query); // a failed subscription is over: try again
+    const { subscribers } = entry;
+    entry.asked = ++clock;
+    subscribers.add(notify);
+    return () => {
+      subscribers.delete(notify);
+    };
+  },
+};

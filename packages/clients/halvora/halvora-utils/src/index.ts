@@ -1,1 +1,6 @@
-export {};
+export * from './analytics/facade';
+export { analytics } from './analytics/service';
+export * from './config/config';
+export * from './config/family';
+export * from './deviceEvents';
+export * from './errors/captureError';

@@ -1,0 +1,65 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { LangSet } from 'core';
+import { getLocales } from 'expo-localization';
+import { captureError } from 'halvora-utils';
+import { englishTable, loadTable, type TextTable } from './tables';
+
+/** Tells that the user has chosen another language; carries the new locale. */
+export const EMITTER_CHANGE_LANGUAGE = 'EMITTER_CHANGE_LANGUAGE';
+
+const STORAGE_KEY = 'LOCALE:value';
+
+interface Language {
+  /** Such as "de-DE". */
+  readonly locale: string;
+  readonly lang: LangSet;
+  readonly table: TextTable;
+}
+
+/** The language of a locale; English when its texts do not exist in it. */
+export function getSupportedLang(locale?: string): LangSet {
+  const [language = ''] = (locale || getLocale() || LangSet.en).split('-');
+  return Object.hasOwn(LangSet, language) ? (language as LangSet) : LangSet.en;
+}
+
+const getDeviceLocale = () => getLocales()[0]?.languageTag ?? 'en';
+
+let current: Language = { locale: getDeviceLocale(), lang: LangSet.en, table: englishTable };
+const listeners = new Set<() => void>();
+
+export const getLanguage = () => current;
+export const getLocale = () => current.locale;
+export function subscribeLanguage(listener: () => void) {
+  listeners.add(listener);
+  return () => {
+    listeners.delete(listener);
+  };
+}
+
+async function speak(locale: string) {
+  const lang = getSupportedLang(locale);
+  current = { locale, lang, table: await loadTable(lang) };
+  for (const listener of listeners) listener();
+}
+
+/** The locale that the user has chosen, else the device's. */
+export const loadLocale = async () => (await AsyncStorage.getItem(STORAGE_KEY)) || getDeviceLocale();
+
+/** Makes the texts ready. What cannot be read is reported, and the app speaks as it can. */
+export async function initI18n() {
+  const locale = await loadLocale().catch((error) => {
+    captureError(error);
+    return getDeviceLocale();
+  });
+  await speak(locale).catch(captureError);
+}
+
+/** Changes the language for good. A failure is reported, and leaves the language as it was. */
+export async function setLocale(locale: string) {
+  try {
+    await AsyncStorage.setItem(STORAGE_KEY, locale);
+    await speak(locale);
+  } catch (error) {
+    captureError(error);
+  }
+}

@@ -1,0 +1,31 @@
+import type { AnalyticsService, EventParams } from './types';
+
+let getService: (() => AnalyticsService) | undefined;
+
+/** Fills the one slot through which all of the app reaches analytics. */
+export function initializeFirebaseAnalytics(getter: () => AnalyticsService) {
+  getService = getter;
+}
+
+function call(use: (service: AnalyticsService) => unknown) {
+  if (getService) return use(getService());
+  console.error('Analytics was not initialized');
+}
+
+/** Nobody waits for these, and none of their failures matters to who calls them. */
+async function tell(use: (service: AnalyticsService) => unknown) {
+  try {
+    await call(use);
+  } catch (error) {
+    console.warn('Analytics', error);
+  }
+}
+
+export const logEvent = (name: string, params?: EventParams) => void tell((service) => service.logEvent(name, params));
+export const setCurrentScreen = (name: string) => void tell((service) => service.logScreenView({ screen_name: name }));
+export const setUserId = (id: string | null) => void tell((service) => service.setUserId(id));
+export const setUserProperty = (name: string, value: string | null) =>
+  void tell((service) => service.setUserProperty(name, value));
+export const resetAnalyticsData = async () => {
+  await call((service) => service.resetAnalyticsData());
+};

@@ -1,0 +1,32 @@
+import { getApp } from 'firebase/app';
+import type { AnalyticsService } from './types';
+
+type Library = typeof import('firebase/analytics');
+type Call = (library: Library, service: ReturnType<Library['getAnalytics']>) => void;
+
+let loaded: Promise<Parameters<Call> | undefined> | undefined;
+
+/** Loads the library when the project measures at all. */
+async function load(): Promise<Parameters<Call> | undefined> {
+  const app = getApp();
+  if (!app.options.measurementId) return undefined;
+  const library = await import('firebase/analytics');
+  return (await library.isSupported()) ? [library, library.getAnalytics(app)] : undefined;
+}
+
+async function run(call: Call) {
+  loaded ??= load();
+  const ready = await loaded;
+  if (ready) call(...ready);
+}
+
+const service: AnalyticsService = {
+  logEvent: (name, params) => run((library, analytics) => library.logEvent(analytics, name, params)),
+  logScreenView: (params) => run((library, analytics) => library.logEvent(analytics, 'screen_view' as string, params)),
+  setUserId: (id) => run((library, analytics) => library.setUserId(analytics, id)),
+  setUserProperty: (name, value) =>
+    run((library, analytics) => library.setUserProperties(analytics, { [name]: value ?? '' })),
+  resetAnalyticsData: () => undefined, // a browser keeps none that an app could reset
+};
+
+export const analytics = () => service;

@@ -1,0 +1,14 @@
+import type { ErrorReporter } from './types';
+
+// The library is large: only an app that has an address to report to loads it.
+let sentry: Promise<typeof import('@sentry/browser')> | undefined;
+
+export const reporter: ErrorReporter = {
+  start(dsn) {
+    sentry = import('@sentry/browser').then((library) => {
+      library.init({ dsn });
+      return library;
+    });
+  },
+  capture: (error) => void sentry?.then((library) => library.captureException(error)).catch(() => undefined),
+};

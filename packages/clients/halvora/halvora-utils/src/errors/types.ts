@@ -1,0 +1,5 @@
+/** The service that failures are sent to. */
+export interface ErrorReporter {
+  start(address: string): void;
+  capture(error: unknown): void;
+}

@@ -1,0 +1,13 @@
+import { deepMerge, Envs } from 'core';
+import { type AppConfig, setAppConfig } from 'halvora-utils';
+import { appValues } from './app';
+import { overrides } from './environments';
+
+const chosen = process.env.EXPO_PUBLIC_ENV || Envs.local;
+if (!(chosen in Envs)) throw new Error(`EXPO_PUBLIC_ENV is none of ${Object.values(Envs).join(', ')}: ${chosen}`);
+const env = chosen as Envs;
+if (env !== Envs.production) console.log(`Current env: ${env}`);
+
+/** All settings of the app, compiled in. */
+export const appConfig: AppConfig = { env, values: Object.freeze(deepMerge(appValues, overrides[env])) };
+setAppConfig(appConfig);

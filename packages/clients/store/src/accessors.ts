@@ -14,7 +14,7 @@ export const useRequestId = () => useState(createUuid)[0];
 /** What every accessor that writes gives. */
 export interface ElementActionState<Args, Reply> {
   /** Resolves to the reply; to null when it failed, or when another one is still running. */
-  readonly action: (args: Args) => Promise<Reply | null>;
+  readonly action: (...args: undefined extends Args ? [args?: Args] : [args: Args]) => Promise<Reply | null>;
   readonly loading: boolean;
   readonly finished: boolean;
   readonly error: RequestState['error'];
@@ -43,13 +43,13 @@ export function useRequestAction<Args, Reply>(
   });
 
   const action = useCallback(
-    async (args: Args) => {
+    async (args?: Args) => {
       if (running.current) return null;
       running.current = true;
       try {
-        const reply = await dispatch(latest.current.request(args, requestId));
+        const reply = await dispatch(latest.current.request(args as Args, requestId));
         if (reply === null || reply === undefined) return null;
-        latest.current.onSuccess?.(reply, args);
+        latest.current.onSuccess?.(reply, args as Args);
         return reply;
       } catch (error) {
         latest.current.onError?.(error as AppError);

@@ -1,0 +1,59 @@
+import {
+  Button,
+  Shadow,
+  ShadowElevation,
+  type StyleFactoryInput,
+  SvgNames,
+  Typography,
+  useStyles,
+} from 'halvora-components';
+import { useTranslate } from 'halvora-localization';
+import { HalvoraNavigationPaths, useHistory } from 'halvora-navigation';
+import { StyleSheet } from 'react-native';
+import { useIsAuthorized } from '../session/AuthProvider';
+
+/** Opens the page that explains the family's account; `common` for places that both kinds of user see. */
+export function useOrvaneOneInfo(common = false) {
+  const { push } = useHistory();
+  const isAuthorized = useIsAuthorized();
+  const { modalsEcosystemInfoAuthorized, modalsEcosystemInfoCommon, modalsEcosystemInfoNotAuthorized } =
+    HalvoraNavigationPaths;
+  const path = isAuthorized
+    ? modalsEcosystemInfoAuthorized
+    : common
+      ? modalsEcosystemInfoCommon
+      : modalsEcosystemInfoNotAuthorized;
+  return { showInfo: () => push(path) };
+}
+
+/** Says that one account serves all apps of the family. */
+export function OrvaneOneInfo({ onInfo }: { onInfo?: () => void }) {
+  const { t } = useTranslate();
+  const styles = useStyles(createStyles);
+  return (
+    <Shadow elevation={ShadowElevation.ELEVATION_1} style={styles.block}>
+      {onInfo && (
+        <Button
+          type="border_less"
+          align="flex-end"
+          iconLeft={SvgNames.ExclamationEmptyMark}
+          aria-label={t('INFO')}
+          onPress={onInfo}
+        />
+      )}
+      <Typography fontWeight="bold" role="secondary" align="center">
+        {t('ORVANE_ONE_IS_AN_ACCOUNT')}
+      </Typography>
+    </Shadow>
+  );
+}
+
+const createStyles = ({ colors, theme }: StyleFactoryInput) =>
+  StyleSheet.create({
+    block: {
+      width: '100%',
+      padding: theme.sizes.spacing.s_4,
+      borderRadius: theme.sizes.spacing.s_4,
+      backgroundColor: colors.base.b_2.color,
+    },
+  });

@@ -1,0 +1,105 @@
+import { createAction } from '@reduxjs/toolkit';
+import { captureError, onDeviceEvent } from 'halvora-utils';
+import { createContext, type ReactNode, useContext, useEffect, useMemo, useState } from 'react';
+import { useDispatch } from 'react-redux';
+import {
+  type AuthToken,
+  EMITTER_AUTH_TOKEN_CHANGED,
+  getAuthToken,
+  removeAuthToken,
+  setAuthToken,
+} from '../token/token';
+
+export const AUTHORIZED_STATUS_REDUX_TYPE = 'AUTHORIZED_STATUS_REDUX_TYPE';
+export const setAuthorizedRedux = createAction(AUTHORIZED_STATUS_REDUX_TYPE, (authorized: boolean) => ({
+  payload: { authorized },
+}));
+
+/** Why the user could not be signed in everywhere, and how to try once more. */
+interface Failure {
+  readonly error: unknown;
+  readonly retry: () => void;
+}
+
+interface State {
+  /** Unset until the stored one is read. */
+  readonly token?: AuthToken;
+  readonly globalUserId: string | null;
+  /** Whether all database apps that the app needs know the user. */
+  readonly authorized: boolean;
+  /** Whether the user is signing out; the app starts anew after it. */
+  readonly unauthorized: boolean;
+  readonly failure?: Failure;
+}
+const INITIAL: State = { globalUserId: null, authorized: false, unauthorized: false };
+
+interface Operations {
+  /** Stores a token; null deletes the stored one. */
+  readonly setToken: (value: string | null) => Promise<void>;
+  readonly setGlobalUserId: (id: string | null) => void;
+  readonly setAuthorized: (authorized: boolean) => void;
+  readonly unauthorize: () => void;
+  readonly setFailure: (failure?: Failure) => void;
+}
+interface Auth extends Omit<State, 'failure'>, Operations, Partial<Failure> {}
+
+const nothing = () => undefined;
+export const AuthContext = createContext<Auth>({
+  ...INITIAL,
+  setToken: async () => undefined,
+  setGlobalUserId: nothing,
+  setAuthorized: nothing,
+  unauthorize: nothing,
+  setFailure: nothing,
+});
+
+/** Keeps who is signed in. It signs nobody in itself. */
+export function AuthProvider({ children }: { children: ReactNode }) {
+  const dispatch = useDispatch();
+  const [state, setState] = useState(INITIAL);
+
+  const operations = useMemo<Operations>(() => {
+    const change = (fields: Partial<State>) => setState((before) => ({ ...before, ...fields }));
+    const setToken = async (value: string | null) => {
+      if (value) change({ token: await setAuthToken(value) });
+      else await removeAuthToken();
+    };
+    return {
+      setToken,
+      setGlobalUserId: (globalUserId) => change({ globalUserId }),
+      setAuthorized(authorized) {
+        if (authorized) return change({ authorized });
+        dispatch(setAuthorizedRedux(false));
+        setToken(null).catch(captureError);
+        change({ authorized, globalUserId: null });
+      },
+      unauthorize() {
+        dispatch(setAuthorizedRedux(false));
+        change({ ...INITIAL, token: undefined, unauthorized: true });
+      },
+      setFailure: (failure) => change({ failure }),
+    };
+  }, [dispatch]);
+
+  useEffect(() => {
+    getAuthToken()
+      .catch((error): AuthToken => {
+        captureError(error);
+        return { value: null, expires: 0 };
+      })
+      .then((token) => setState((before) => ({ ...before, token })));
+    return onDeviceEvent(EMITTER_AUTH_TOKEN_CHANGED, (value: string | null) => {
+      operations.setToken(value).catch(captureError);
+    });
+  }, [operations]);
+
+  const value = useMemo(() => {
+    const { failure, ...fields } = state;
+    return { ...fields, ...failure, ...operations };
+  }, [state, operations]);
+  return <AuthContext value={value}>{children}</AuthContext>;
+}
+
+export const useAuthToken = () => useContext(AuthContext).token;
+export const useGlobalUserId = () => useContext(AuthContext).globalUserId;
+export const useIsAuthorized = () => useContext(AuthContext).authorized;

@@ -1,0 +1,69 @@
+import { App } from 'core';
+import { fcauth } from 'database';
+import { onAuthStateChanged, signInWithCustomToken } from 'firebase/auth';
+import { captureError, useAppConfig, useAppStorage } from 'halvora-utils';
+import { type ReactNode, useContext, useEffect, useEffectEvent, useState } from 'react';
+import { useStore } from 'react-redux';
+import { RESET_REDUX_ACTION_TYPE, useStoreDispatch } from 'store';
+import { appServiceCustomToken } from '../globalUser/requests';
+import { getGlobalMyself, type WithGlobalUsers } from '../globalUser/slice';
+import { AuthContext } from './AuthProvider';
+import { watchSignIn } from './watchSignIn';
+
+async function getFreshToken() {
+  const { currentUser } = fcauth(App.auth);
+  if (!currentUser) return null;
+  // The token that is there will do while a new one cannot be had.
+  return currentUser.getIdToken(true).catch(() => currentUser.getIdToken());
+}
+
+/** Draws what is inside once it is decided whether the user is signed in, and keeps deciding. */
+export function FirebaseAuthWrapper({ children }: { children: ReactNode }) {
+  const { token, setToken, setGlobalUserId, setAuthorized, setFailure } = useContext(AuthContext);
+  const { apps } = useAppConfig().values.app;
+  const { version } = useAppStorage();
+  const dispatch = useStoreDispatch();
+  const store = useStore<WithGlobalUsers>();
+  const [decided, setDecided] = useState(false);
+
+  const signInTo = async (app: string) => {
+    const reply = await dispatch(appServiceCustomToken(app as App));
+    if (!reply?.token) throw new Error(`The service ${app} gave no token`);
+    await signInWithCustomToken(fcauth(app), reply.token);
+  };
+
+  /** What is stored belongs to one user: another one starts with nothing. */
+  const onAccount = async (id: string | null, fresh: string | null) => {
+    const before = getGlobalMyself(store.getState())?.id;
+    if (id && before && before !== id) {
+      dispatch({ type: RESET_REDUX_ACTION_TYPE });
+      dispatch({ type: 'SET_APP_STATE_VERSION', payload: version });
+    }
+    await setToken(fresh);
+    setGlobalUserId(id);
+  };
+
+  const start = useEffectEvent(() => {
+    const watch = watchSignIn({
+      remembered: !!token?.value,
+      apps,
+      subscribe: (app, onChange) => onAuthStateChanged(fcauth(app), onChange),
+      getUserId: (app) => fcauth(app).currentUser?.uid ?? null,
+      getFreshToken,
+      signInTo,
+      onAccount,
+      onDecided(authorized, error) {
+        setFailure(error === undefined ? undefined : { error, retry: watch.retry });
+        setAuthorized(authorized);
+        setDecided(true);
+      },
+      onError: captureError,
+    });
+    return watch.stop;
+  });
+  const [isLoaded, setLoaded] = useState(!!token);
+  if (token && !isLoaded) setLoaded(true); // for good: signing out unsets the token
+  useEffect(() => (isLoaded ? start() : undefined), [isLoaded]);
+
+  return decided ? children : null;
+}

@@ -1,0 +1,23 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import * as SecureStore from 'expo-secure-store';
+
+const KEY = 'authorization.token';
+const INSTALLED_KEY = 'authorization:installed';
+
+/** What the device keeps safe can outlive the app: a fresh install must not find the token of the one before. */
+const checkInstall = async () => {
+  if (await AsyncStorage.getItem(INSTALLED_KEY)) return;
+  await SecureStore.deleteItemAsync(KEY);
+  await AsyncStorage.setItem(INSTALLED_KEY, 'true');
+};
+let checked: Promise<void> | undefined;
+
+export const tokenStorage = {
+  async read() {
+    checked ??= checkInstall();
+    await checked;
+    return SecureStore.getItemAsync(KEY);
+  },
+  write: (text: string) => SecureStore.setItemAsync(KEY, text),
+  remove: () => SecureStore.deleteItemAsync(KEY),
+};

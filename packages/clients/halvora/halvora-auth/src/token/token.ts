@@ -1,0 +1,44 @@
+import { App } from 'core';
+import { fcauth } from 'database';
+import { emitDeviceEvent } from 'halvora-utils';
+import { tokenStorage } from './storage';
+
+export const USER_TOKEN_TTL = 3600;
+const VALIDITY_MARGIN = 60;
+
+/** Carries a newly made token, or null when nobody is signed in. */
+export const EMITTER_AUTH_TOKEN_CHANGED = 'emitterAuthTokenChanged';
+
+/** The identity token of the family's account, as the device keeps it. */
+export interface AuthToken {
+  readonly value: string | null;
+  /** In seconds; counted from when it was stored. */
+  readonly expires: number;
+}
+
+const NO_TOKEN: AuthToken = { value: null, expires: 0 };
+const now = () => Math.round(Date.now() / 1000);
+
+export async function getAuthToken(): Promise<AuthToken> {
+  const stored = await tokenStorage.read();
+  return stored ? JSON.parse(stored) : NO_TOKEN;
+}
+
+export async function setAuthToken(value: string): Promise<AuthToken> {
+  const token = { value, expires: now() + USER_TOKEN_TTL };
+  await tokenStorage.write(JSON.stringify(token));
+  return token;
+}
+
+export const removeAuthToken = () => tokenStorage.remove();
+
+export const isValidUserToken = ({ value, expires }: AuthToken) => !!value && expires - VALIDITY_MARGIN > now();
+
+/** A token fit to send, or null when nobody is signed in. */
+export async function getRefreshedAuthToken(): Promise<string | null> {
+  const token = await getAuthToken();
+  if (isValidUserToken(token)) return token.value;
+  const fresh = (await fcauth(App.auth).currentUser?.getIdToken(true)) || null;
+  emitDeviceEvent(EMITTER_AUTH_TOKEN_CHANGED, fresh);
+  return fresh;
+}

@@ -1,1 +1,5 @@
-export {};
+export { useHistory, useLocation, useParams } from './history';
+export * from './matching';
+export { Navigation } from './Navigation';
+export * from './paths';
+export * from './tree';

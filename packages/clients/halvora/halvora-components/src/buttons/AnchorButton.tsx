@@ -1,0 +1,76 @@
+import { useTranslate } from 'halvora-localization';
+import type { RefObject } from 'react';
+import { type ScrollView, StyleSheet } from 'react-native';
+import { SvgIcon } from '../icons/SvgIcon';
+import { SvgNames } from '../icons/table';
+import { BOTTOM_BAR_HEIGHT } from '../styles/layout';
+import { ShadowElevation } from '../styles/Shadow';
+import { type StyleFactoryInput, useStyles } from '../styles/useStyles';
+import { useColors } from '../theme/AppThemeProvider';
+import { ClickableShadow } from './ClickableShadow';
+
+/** How far above the end of its content a screen starts to offer the way down. */
+export const ANCHOR_BUTTON_TRIGGER_HEIGHT = 300;
+
+const SIZES = { large: { side: 56, icon: 24 }, small: { side: 38, icon: 18 } };
+const GAP = 16;
+
+interface AnchorButtonProps {
+  type?: keyof typeof SIZES;
+  direction?: 'top' | 'bottom';
+  scrollRef?: RefObject<ScrollView | null>;
+  /** Lifts the button above the bottom bar. */
+  isOverlay?: boolean;
+  /** Keeps the distances of a whole screen; without them the button sits in the corner of its parent. */
+  withOffsets?: boolean;
+}
+
+/** Floats above a scrolled content and brings it to its top or its end. */
+export function AnchorButton({
+  type = 'large',
+  direction = 'top',
+  scrollRef,
+  isOverlay = false,
+  withOffsets = true,
+}: AnchorButtonProps) {
+  const { t } = useTranslate();
+  const styles = useStyles(createStyles);
+  const color = useColors().actions.neutral.inverted.color;
+  const { side, icon } = SIZES[type];
+  const toEnd = direction === 'bottom';
+
+  const scroll = () => {
+    if (toEnd) scrollRef?.current?.scrollToEnd({ animated: true });
+    else scrollRef?.current?.scrollTo({ y: 0, animated: true });
+  };
+
+  return (
+    <ClickableShadow
+      aria-label={t(toEnd ? 'NEXT' : 'BACK')}
+      radius={112}
+      elevation={ShadowElevation.ELEVATION_1}
+      wrapperStyle={[styles.place, withOffsets && styles.screen, isOverlay && withOffsets && styles.aboveBar]}
+      style={[styles.circle, { width: side, height: side }]}
+      onPress={scroll}
+    >
+      <SvgIcon
+        name={SvgNames.CaretLeft}
+        height={icon}
+        color={color}
+        style={{ transform: [{ rotate: toEnd ? '-90deg' : '90deg' }] }}
+      />
+    </ClickableShadow>
+  );
+}
+
+const createStyles = ({ colors, insets }: StyleFactoryInput) =>
+  StyleSheet.create({
+    place: { position: 'absolute', zIndex: 100, end: 0, bottom: 10 },
+    screen: { end: GAP, bottom: insets.bottom + GAP },
+    aboveBar: { bottom: insets.bottom + GAP + BOTTOM_BAR_HEIGHT },
+    circle: {
+      alignItems: 'center',
+      justifyContent: 'center',
+      backgroundColor: colors.actions.neutral.default.color,
+    },
+  });

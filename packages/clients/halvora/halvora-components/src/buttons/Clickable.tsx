@@ -1,0 +1,26 @@
+import type { Ref } from 'react';
+import { Platform, TouchableOpacity, type TouchableOpacityProps, View } from 'react-native';
+
+interface ClickableProps extends Omit<TouchableOpacityProps, 'hitSlop'> {
+  ref?: Ref<View>;
+  /** Widens the touch area beyond the drawing. */
+  hitSlop?: number;
+  /** Tells screen readers whether this one of several choices is the chosen one. */
+  selected?: boolean;
+}
+
+const isWeb = Platform.OS === 'web';
+
+/** A touchable area that fades while it is pressed. */
+export const Clickable = ({ children, hitSlop, selected, ...props }: ClickableProps) => (
+  <TouchableOpacity
+    role="button"
+    activeOpacity={0.8}
+    hitSlop={hitSlop}
+    {...{ [isWeb ? 'aria-pressed' : 'aria-selected']: selected }}
+    {...props}
+  >
+    {isWeb && !!hitSlop && <View style={{ position: 'absolute', inset: -hitSlop }} />}
+    {children}
+  </TouchableOpacity>
+);

@@ -1,0 +1,36 @@
+import type { ReactNode } from 'react';
+import { Platform, type StyleProp, type TouchableOpacityProps, type ViewStyle } from 'react-native';
+import { Shadow, ShadowElevation } from '../styles/Shadow';
+import { Clickable } from './Clickable';
+
+interface ClickableShadowProps extends Omit<TouchableOpacityProps, 'hitSlop'> {
+  children?: ReactNode;
+  /** Of the shadowed box; `wrapperStyle` is that of the touchable area around it. */
+  style?: StyleProp<ViewStyle>;
+  wrapperStyle?: StyleProp<ViewStyle>;
+  radius?: number;
+  /** Leaves the lightest shadow, whatever the elevation. */
+  noShadow?: boolean;
+  elevation?: ShadowElevation;
+}
+
+/** A touchable card. */
+export const ClickableShadow = ({
+  children,
+  style,
+  wrapperStyle,
+  radius,
+  noShadow = false,
+  elevation,
+  ...touchableProps
+}: ClickableShadowProps) => (
+  <Clickable
+    activeOpacity={Platform.OS === 'android' ? 1 : 0.8}
+    {...touchableProps}
+    style={[wrapperStyle, { borderRadius: radius }]}
+  >
+    <Shadow elevation={noShadow ? ShadowElevation.ELEVATION_0 : elevation} style={[style, { borderRadius: radius }]}>
+      {children}
+    </Shadow>
+  </Clickable>
+);

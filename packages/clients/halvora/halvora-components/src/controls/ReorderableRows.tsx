@@ -1,0 +1,65 @@
+import type { ReactElement } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import Animated from 'react-native-reanimated';
+import ReorderableList, { useIsActive, useReorderableDrag } from 'react-native-reorderable-list';
+import { shadowStyles } from '../styles/Shadow';
+
+const DECORATORS = {
+  scale: { transform: [{ scale: 1.03 }] },
+  opacity: { opacity: 0.6 },
+  shadow: shadowStyles('#000000', [8, 4, 0.16, 14]),
+};
+const AT_REST = { transform: [{ scale: 1 }], opacity: 1, transitionProperty: 'all', transitionDuration: 150 } as const;
+
+type RenderRow = (index: number, drag: () => void, isActive: boolean) => ReactElement;
+
+interface ReorderableRowsProps {
+  rowKeys: string[];
+  renderRow: RenderRow;
+  onReorder: (from: number, to: number) => void;
+  decorator: keyof typeof DECORATORS;
+  disabled: boolean;
+  contentContainerStyle?: StyleProp<ViewStyle>;
+}
+
+export default function ReorderableRows({
+  rowKeys,
+  renderRow,
+  onReorder,
+  decorator,
+  disabled,
+  contentContainerStyle,
+}: ReorderableRowsProps) {
+  return (
+    <GestureHandlerRootView style={{ flex: 1 }}>
+      <ReorderableList
+        data={rowKeys}
+        keyExtractor={(key) => key}
+        renderItem={({ index }) => <Row index={index} render={renderRow} decorator={decorator} />}
+        onReorder={({ from, to }) => onReorder(from, to)}
+        dragEnabled={!disabled}
+        shouldUpdateActiveItem
+        cellAnimations={{ opacity: 1, transform: [] }}
+        scrollEnabled={false}
+        initialNumToRender={rowKeys.length}
+        contentContainerStyle={contentContainerStyle}
+        style={{ overflow: 'visible' }}
+      />
+    </GestureHandlerRootView>
+  );
+}
+
+interface RowProps {
+  index: number;
+  render: RenderRow;
+  decorator: keyof typeof DECORATORS;
+}
+
+function Row({ index, render, decorator }: RowProps) {
+  const drag = useReorderableDrag();
+  const isActive = useIsActive();
+  return (
+    <Animated.View style={[AT_REST, isActive && DECORATORS[decorator]]}>{render(index, drag, isActive)}</Animated.View>
+  );
+}

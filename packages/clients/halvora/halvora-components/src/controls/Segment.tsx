@@ -1,0 +1,170 @@
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import {
+  Animated,
+  Easing,
+  type FlexAlignType,
+  type LayoutChangeEvent,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import type { ButtonType } from '../buttons/buttonLook';
+import { useReducedMotion } from '../device/useReducedMotion';
+import type { IconSource } from '../icons/SvgIcon';
+import { useRightToLeft } from '../styles/direction';
+import { NATIVE_DRIVER } from '../styles/nativeDriver';
+import { useColors, useTheme } from '../theme/AppThemeProvider';
+import type { ButtonRole, ButtonSize } from '../theme/theme';
+import { SegmentContent } from './SegmentContent';
+import { SegmentItem } from './SegmentItem';
+
+const SLIDE = { duration: 150, easing: Easing.bezier(0.19, 1, 0.22, 1), useNativeDriver: NATIVE_DRIVER };
+
+export interface SegmentOption<Value extends string | number = string> {
+  label: string;
+  /** No two options share it. */
+  value: Value;
+  /** The highlighter's colour while the option is selected. */
+  color?: string;
+  /** Draws the selected option in the inverted colours of its role. */
+  inverted?: boolean;
+  disabled?: boolean;
+  iconLeft?: IconSource;
+  iconRight?: IconSource;
+  onPress?: (value: Value) => void;
+  onLongPress?: (value: Value) => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+interface SegmentProps<Value extends string | number> {
+  items: SegmentOption<Value>[];
+  selected: Value;
+  onChange?: (value: Value) => void;
+  view?: 'button' | 'tab';
+  type?: ButtonType;
+  size?: ButtonSize;
+  /** Of the selected option. */
+  role?: ButtonRole;
+  /** Equal shares of the width, the width of the widest option, or at least some points. */
+  itemsMaxWidth?: 'full' | 'compact' | number;
+  /** Insets the track. */
+  withSides?: boolean;
+  align?: FlexAlignType;
+  style?: StyleProp<ViewStyle>;
+  wrapperStyle?: StyleProp<ViewStyle>;
+  /** One page for each option, to be turned by hand too. */
+  children?: ReactNode;
+}
+
+/** A row of options of which one is selected, with a highlighter that slides to it. */
+export function Segment<Value extends string | number>({
+  items,
+  selected,
+  onChange,
+  view = 'button',
+  type = 'filled',
+  size = 'default',
+  role = 'primary',
+  itemsMaxWidth = 'full',
+  withSides = false,
+  align = 'center',
+  style,
+  wrapperStyle,
+  children,
+}: SegmentProps<Value>) {
+  const colors = useColors();
+  const { buttons } = useTheme();
+  const rightToLeft = useRightToLeft();
+  const reduced = useReducedMotion();
+  const [track, setTrack] = useState({ width: 0, height: 0 });
+  const [widths, setWidths] = useState<Record<number, number>>({});
+  const offset = useRef(new Animated.Value(0)).current;
+
+  const index = items.findIndex(({ value }) => value === selected);
+  const offsetIn = (width: number) => Math.floor((width - 4) / items.length) * index * (rightToLeft ? -1 : 1);
+
+  const slide = useEffectEvent(() => {
+    if (!track.width) return;
+    if (reduced) offset.setValue(offsetIn(track.width));
+    else Animated.timing(offset, { ...SLIDE, toValue: offsetIn(track.width) }).start();
+  });
+  useEffect(() => slide(), [index]);
+
+  const place = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+    if (!layout.width) return;
+    setTrack({ width: layout.width, height: layout.height });
+    offset.setValue(offsetIn(layout.width));
+  };
+
+  const isTab = view === 'tab';
+  const isCompact = itemsMaxWidth === 'compact';
+  const radius = type === 'round' ? 30 : buttons.sizes[size].radius;
+  const measured = Object.values(widths);
+  const common = measured.length === items.length && !measured.includes(0) ? Math.max(...measured) : undefined;
+
+  const highlighter = (
+    <Animated.View
+      style={[
+        isTab ? styles.line : [styles.highlighter, { height: track.height - 6, borderRadius: radius }],
+        {
+          width: typeof itemsMaxWidth === 'number' ? itemsMaxWidth : Math.floor((track.width - 8) / items.length),
+          backgroundColor: track.width ? (items[index]?.color ?? colors.actions.primary.default.color) : 'transparent',
+          transform: [{ translateX: offset }],
+        },
+      ]}
+    />
+  );
+  const trackLook = {
+    borderRadius: radius,
+    borderColor: colors.neutral.n_8.color,
+    backgroundColor: colors.neutral.n_10.color,
+  };
+
+  return (
+    <View style={[{ alignSelf: align }, !isCompact && styles.full, wrapperStyle]}>
+      <View
+        onLayout={place}
+        style={[isTab ? styles.tabTrack : [styles.track, trackLook], withSides && styles.sides, style]}
+      >
+        {!isTab && highlighter}
+        {items.map(({ color, inverted, ...item }, position) => (
+          <SegmentItem
+            key={item.value}
+            {...item}
+            selected={position === index}
+            active={position === index && !isTab && track.width > 0}
+            inverted={position === index && inverted}
+            role={role}
+            size={size}
+            type={type}
+            maxWidth={isCompact ? (common ?? 'compact') : itemsMaxWidth}
+            onChange={onChange}
+            onLayout={({ nativeEvent }) => setWidths((all) => ({ ...all, [position]: nativeEvent.layout.width }))}
+          />
+        ))}
+        {isTab && highlighter}
+      </View>
+      {!!children && (
+        <SegmentContent index={index} onChange={(page) => onChange?.(items[page]!.value)}>
+          {children}
+        </SegmentContent>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  full: { width: '100%' },
+  track: { flexDirection: 'row', justifyContent: 'space-between', marginVertical: 12, padding: 2, borderWidth: 1 },
+  tabTrack: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    marginHorizontal: 20,
+    marginBottom: 10,
+    padding: 4,
+  },
+  sides: { marginHorizontal: 13 },
+  highlighter: { position: 'absolute', top: 2, start: 2 },
+  line: { position: 'absolute', bottom: 0, start: 4, height: 2 },
+});

@@ -1,0 +1,44 @@
+import { StyleSheet, View } from 'react-native';
+import { makeWebStyles } from '../styles/useStyles';
+import type { SwitchProps } from './Switch';
+
+/** A switch as the phones draw it, around the browser's own check box. */
+export const Switch = ({ value, onValueChange, disabled, thumbColor, trackColor, ...labels }: SwitchProps) => (
+  <View style={[styles.track, { backgroundColor: trackColor }, disabled && styles.disabled]}>
+    <View style={[styles.thumb, { backgroundColor: thumbColor }, value && styles.on]} />
+    <input
+      {...labels}
+      type="checkbox"
+      role="switch"
+      aria-checked={value}
+      checked={value}
+      disabled={disabled}
+      onChange={({ target }) => onValueChange(target.checked)}
+      style={{
+        position: 'absolute',
+        inset: 0,
+        width: '100%',
+        height: '100%',
+        margin: 0,
+        opacity: 0,
+        cursor: 'pointer',
+      }}
+    />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  track: { width: 50, height: 30, borderRadius: 15 },
+  disabled: { opacity: 0.5 },
+  thumb: {
+    position: 'absolute',
+    top: 2,
+    start: 2,
+    width: 26,
+    height: 26,
+    borderRadius: 13,
+    boxShadow: '0px 1px 3px rgba(0, 0, 0, 0.3)',
+    ...makeWebStyles({ transitionProperty: 'inset', transitionDuration: '150ms' }),
+  },
+  on: { start: 22 },
+});

@@ -1,0 +1,35 @@
+import NativeSlider from '@react-native-community/slider';
+import { useRightToLeft } from '../styles/direction';
+import { useTheme } from '../theme/AppThemeProvider';
+
+export interface ValueSliderProps {
+  min: number;
+  max: number;
+  step: number;
+  value: number;
+  'aria-label'?: string;
+  /** Told while the thumb moves. */
+  onMove: (value: number) => void;
+  /** Told when the thumb is released. */
+  onRelease: (value: number) => void;
+}
+
+export function ValueSlider({ min, max, step, value, onMove, onRelease, ...labels }: ValueSliderProps) {
+  const { content } = useTheme().slider.colors;
+  return (
+    <NativeSlider
+      {...labels}
+      minimumValue={min}
+      maximumValue={max}
+      step={step}
+      value={value}
+      inverted={useRightToLeft()}
+      minimumTrackTintColor={content.active}
+      maximumTrackTintColor={content.default}
+      thumbTintColor={content.active}
+      onValueChange={onMove}
+      onSlidingComplete={onRelease}
+      style={{ flex: 1, height: 40 }}
+    />
+  );
+}

@@ -1,0 +1,43 @@
+import { StyleSheet, View } from 'react-native';
+import { useTheme } from '../theme/AppThemeProvider';
+import type { ValueSliderProps } from './ValueSlider';
+
+const THUMB = 28;
+
+/** The browser's own slider, unseen but for its keys and touches, over a drawing of ours. */
+export function ValueSlider({ min, max, step, value, onMove, onRelease, ...labels }: ValueSliderProps) {
+  const { content } = useTheme().slider.colors;
+  const filled = (value - min) / (max - min || 1);
+  const release = () => onRelease(value);
+  return (
+    <View style={styles.box}>
+      <View style={[styles.track, { backgroundColor: content.default }]}>
+        <View style={{ width: `${filled * 100}%`, height: '100%', backgroundColor: content.active }} />
+      </View>
+      <View style={styles.rail}>
+        <View style={{ flex: filled }} />
+        <View style={[styles.thumb, { backgroundColor: content.active }]} />
+        <View style={{ flex: 1 - filled }} />
+      </View>
+      <input
+        {...labels}
+        type="range"
+        min={min}
+        max={max}
+        step={step}
+        value={value}
+        onChange={({ target }) => onMove(Number(target.value))}
+        onPointerUp={release}
+        onKeyUp={release}
+        style={{ position: 'absolute', inset: 0, width: '100%', margin: 0, opacity: 0, cursor: 'pointer' }}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { flex: 1, height: 40, justifyContent: 'center' },
+  track: { height: 4, borderRadius: 2, overflow: 'hidden' },
+  rail: { ...StyleSheet.absoluteFill, flexDirection: 'row', alignItems: 'center' },
+  thumb: { width: THUMB, height: THUMB, borderRadius: THUMB / 2 },
+});

@@ -1,0 +1,87 @@
+import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
+import { Animated, Easing, PanResponder } from 'react-native';
+import { useReducedMotion } from '../device/useReducedMotion';
+import { useRightToLeft } from '../styles/direction';
+import { NATIVE_DRIVER } from '../styles/nativeDriver';
+
+const SLIDE_MS = 260;
+/** How far a finger moves sideways before it drags the pages, in points. */
+const DRAG_START = 8;
+/** How fast a finger has to leave to turn the page, in points a millisecond. */
+const FLICK = 0.3;
+/** What a drag beyond the first or the last page still moves. */
+const RESISTANCE = 0.3;
+
+interface PagerOptions {
+  count: number;
+  /** The page shown at first; another one is moved to. */
+  index: number;
+  /** Of one page, in points. */
+  width: number;
+  canDrag: boolean;
+  /** Told when a page has come to rest. */
+  onRest?: (page: number) => void;
+}
+
+/** The moves of a row of pages, by hand and by call. */
+export function usePager({ count, index, width, canDrag, onRest }: PagerOptions) {
+  const [page, setPage] = useState(index);
+  const position = useRef(new Animated.Value(index)).current;
+  const forward = useRightToLeft() ? 1 : -1;
+  const reduced = useReducedMotion();
+
+  const moveTo = (to: number, animated = true) => {
+    const next = Math.max(0, Math.min(to, count - 1));
+    setPage(next);
+    Animated.timing(position, {
+      toValue: next,
+      duration: animated && !reduced ? SLIDE_MS : 0,
+      easing: Easing.bezier(0.2, 0, 0, 1),
+      useNativeDriver: NATIVE_DRIVER,
+    }).start(({ finished }) => {
+      if (finished) latest.current.onRest?.(next);
+    });
+  };
+
+  const latest = useRef({ page, moveTo, onRest });
+  useEffect(() => {
+    latest.current = { page, moveTo, onRest };
+  });
+
+  const follow = useEffectEvent((next: number) => {
+    if (next !== page) moveTo(next);
+  });
+  useEffect(() => follow(index), [index]);
+
+  const { panHandlers } = useMemo(
+    () =>
+      PanResponder.create({
+        onMoveShouldSetPanResponder: (_, { dx, dy }) =>
+          canDrag && Math.abs(dx) > DRAG_START && Math.abs(dx) > 2 * Math.abs(dy),
+        onPanResponderTerminationRequest: () => false,
+        onPanResponderMove: (_, { dx }) => {
+          const to = latest.current.page + (forward * dx) / width;
+          const edge = Math.max(0, Math.min(to, count - 1));
+          position.setValue(edge + (to - edge) * RESISTANCE);
+        },
+        onPanResponderRelease: (_, { dx, vx }) => {
+          const turned = Math.abs(vx) > FLICK ? Math.sign(vx) : Math.round(dx / width);
+          latest.current.moveTo(latest.current.page + forward * turned);
+        },
+        onPanResponderTerminate: () => latest.current.moveTo(latest.current.page),
+      }),
+    [canDrag, count, width, forward, position],
+  );
+
+  const [handle] = useState(() => ({
+    scrollToIndex: (target: { index: number; animated?: boolean }) =>
+      latest.current.moveTo(target.index, target.animated),
+    scrollToNext: () => latest.current.moveTo(latest.current.page + 1),
+    scrollToPrev: () => latest.current.moveTo(latest.current.page - 1),
+  }));
+
+  return { page, handle, panHandlers, shift: Animated.multiply(position, forward * width) };
+}
+
+/** Moves the pages by call. */
+export type SwipeableHandle = ReturnType<typeof usePager>['handle'];

@@ -1,0 +1,65 @@
+import { useLang } from 'halvora-localization';
+import type { DateTime, DateTimeFormatOptions } from 'luxon';
+import { useCallback } from 'react';
+import { Platform } from 'react-native';
+
+export const DateFormat = Object.freeze({
+  GENERAL: 'general',
+  DAY_2_DIGIT_MONTH_SHORT: 'day-2-digit_month-short',
+  DAY_2_DIGIT_WEEKDAY_SHORT: 'day-2-digit_weekday-short',
+  DAY_2_DIGIT_WEEKDAY_SHORT_HOUR_2_DIGIT_MINUTE_2_DIGIT: 'day-2-digit_weekday-short-hour-2-digit_minute-2-digit',
+  HOUR_2_DIGIT_MINUTE_2_DIGIT: 'hour-2-digit_minute-2-digit',
+  WEEKDAY_NARROW: 'weekday-narrow',
+  WEEKDAY_SHORT: 'weekday-short',
+  MONTH_LONG: 'month-long',
+  MONTH_SHORT: 'month-short',
+  MONTH_NARROW: 'month-narrow',
+  DAY_MONTH_SHORT: 'day-month-short',
+  YEAR_NUMERIC: 'year-numeric',
+  WEEKDAY_SHORT_HH_MM: 'weekday-short-hh-mm',
+  FULL: 'full',
+});
+export type DateFormat = (typeof DateFormat)[keyof typeof DateFormat];
+
+const TIME = { hour: '2-digit', minute: '2-digit' } as const;
+
+/**
+ * Of each format the fixed pattern of Android, which stays English in every language, and the fields that the other
+ * platforms write as the locale does. In a pattern "EE" is the weekday in two letters.
+ */
+const FORMATS: Record<DateFormat, [pattern: string, fields?: DateTimeFormatOptions]> = {
+  [DateFormat.GENERAL]: ['yyyy-MM-dd'],
+  [DateFormat.FULL]: ['yyyy-MM-dd, HH:mm', { ...TIME, year: 'numeric', month: 'numeric', day: '2-digit' }],
+  [DateFormat.HOUR_2_DIGIT_MINUTE_2_DIGIT]: ['HH:mm', TIME],
+  [DateFormat.WEEKDAY_NARROW]: ['ccccc', { weekday: 'narrow' }],
+  [DateFormat.WEEKDAY_SHORT]: ['EE', { weekday: 'short' }],
+  [DateFormat.WEEKDAY_SHORT_HH_MM]: ['EE HH:mm', { ...TIME, weekday: 'short' }],
+  [DateFormat.MONTH_LONG]: ['LLLL', { month: 'long' }],
+  [DateFormat.MONTH_SHORT]: ['LLL', { month: 'short' }],
+  [DateFormat.MONTH_NARROW]: ['LLLLL', { month: 'narrow' }],
+  [DateFormat.YEAR_NUMERIC]: ['yyyy', { year: 'numeric' }],
+  [DateFormat.DAY_MONTH_SHORT]: ['d LLL', { month: 'short', day: '2-digit' }],
+  [DateFormat.DAY_2_DIGIT_MONTH_SHORT]: ['dd LLL', { month: 'short', day: '2-digit' }],
+  [DateFormat.DAY_2_DIGIT_WEEKDAY_SHORT]: ['dd EE', { day: '2-digit', weekday: 'short' }],
+  [DateFormat.DAY_2_DIGIT_WEEKDAY_SHORT_HOUR_2_DIGIT_MINUTE_2_DIGIT]: [
+    'dd EE, HH:mm',
+    { ...TIME, day: '2-digit', weekday: 'short' },
+  ],
+};
+
+const WEEKDAYS = ['Mo', 'Tu', 'We', 'Th', 'Fr', 'Sa', 'Su'];
+
+function formatDate(date: DateTime, format: DateFormat, locale: string): string {
+  const [pattern, fields] = FORMATS[format] ?? FORMATS[DateFormat.DAY_2_DIGIT_MONTH_SHORT];
+  if (Platform.OS === 'android') {
+    return date.setLocale('en').toFormat(pattern.replace('EE', `'${WEEKDAYS[date.weekday - 1]}'`));
+  }
+  // Some locales would count the years by another calendar than the app does.
+  return date.reconfigure({ locale, outputCalendar: 'gregory' }).toLocaleString(fields);
+}
+
+/** Gives the function that writes a date in one of the named formats, in the app's language. */
+export function useDateFormat() {
+  const { locale } = useLang();
+  return useCallback((date: DateTime, format: DateFormat) => formatDate(date, format, locale), [locale]);
+}

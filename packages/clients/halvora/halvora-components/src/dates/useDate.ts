@@ -1,0 +1,35 @@
+import { type EnumOf, enumOf } from 'core';
+import { DateTime } from 'luxon';
+import { useCallback, useEffect, useMemo, useState } from 'react';
+import { useAppState } from '../device/useAppState';
+import { type DateZone, syncDate } from './syncDate';
+
+export const DateInterval = enumOf('minute', 'hour', 'day');
+export type DateInterval = EnumOf<typeof DateInterval>;
+
+const PERIODS_MS = { minute: 60_000, hour: 3_600_000, day: undefined };
+
+/** The current date, renewed once an interval, just after midnight and on each return to the foreground. */
+export function useDate(interval: DateInterval = DateInterval.minute, zone: DateZone = 'local', sync = false) {
+  const [now, setNow] = useState<DateTime>(() => DateTime.now());
+  const renew = useCallback(() => setNow(DateTime.now()), []);
+
+  useAppState(renew);
+
+  const period = PERIODS_MS[interval];
+  useEffect(() => {
+    if (!period) return;
+    const timer = setInterval(renew, period);
+    return () => clearInterval(timer);
+  }, [period, renew]);
+
+  const utcDay = zone === 'utc' && !sync;
+  useEffect(() => {
+    const today = utcDay ? now.toUTC() : now;
+    const midnight = today.plus({ days: 1 }).startOf('day');
+    const timer = setTimeout(renew, midnight.toMillis() - now.toMillis());
+    return () => clearTimeout(timer);
+  }, [now, utcDay, renew]);
+
+  return useMemo(() => syncDate(sync, zone, now), [sync, zone, now]);
+}

@@ -1,0 +1,20 @@
+import { useSyncExternalStore } from 'react';
+import { AccessibilityInfo } from 'react-native';
+
+let reduced = false;
+
+function subscribe(onChange: () => void) {
+  const set = (value: boolean) => {
+    if (value === reduced) return;
+    reduced = value;
+    onChange();
+  };
+  AccessibilityInfo.isReduceMotionEnabled().then(set, () => undefined);
+  const subscription = AccessibilityInfo.addEventListener('reduceMotionChanged', set);
+  return () => subscription.remove();
+}
+
+const isReduced = () => reduced;
+
+/** Whether the user asked the device for less motion: fades stay, slides go. */
+export const useReducedMotion = () => useSyncExternalStore(subscribe, isReduced, isReduced);

@@ -1,0 +1,161 @@
+import { type ComponentType, memo, type ReactNode, useState } from 'react';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { Clickable } from '../buttons/Clickable';
+import { type DrawingProps, SvgIcon } from '../icons/SvgIcon';
+import { SvgNames } from '../icons/table';
+import { useRightToLeft } from '../styles/direction';
+import { type StyleFactoryInput, useStyles } from '../styles/useStyles';
+import type { FontWeight } from '../text/fonts';
+import { type TextVariant, Typography } from '../text/Typography';
+import { useColors } from '../theme/AppThemeProvider';
+import { Collapsible } from './Collapsible';
+import { Divider } from './Divider';
+
+const CARET_SIZE = 15;
+
+export interface AccordionElement {
+  /** Also the row's key: no two rows of an accordion share it. */
+  title: string;
+  /** A drawing of the icon's size, or with `svgIcon` an element as it is. */
+  icon?: ComponentType<DrawingProps>;
+  svgIcon?: ReactNode;
+  iconWidth?: number;
+  iconHeight?: number;
+  desc?: string;
+  descFontSize?: number;
+  descFontColor?: string;
+  /** Stands at the row's end. */
+  additional?: ReactNode;
+  onPress?: () => void;
+  /** The row opens and closes its `content`. */
+  expand?: boolean;
+  content?: ReactNode;
+  /** Draws the caret also on a row that does not expand. */
+  withCaret?: boolean;
+  /** Keeps the row open or closed for good. */
+  fixedExpand?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+interface AccordionItemProps extends AccordionElement {
+  isLast?: boolean;
+  disabled?: boolean;
+  color?: string;
+  fontWeight?: FontWeight;
+  variant?: TextVariant;
+  textStyle?: StyleProp<TextStyle>;
+  iconStyle?: StyleProp<ViewStyle>;
+}
+
+export const AccordionItem = memo(function AccordionItem({
+  title,
+  icon: Icon,
+  svgIcon,
+  iconWidth = 32,
+  iconHeight = 32,
+  desc,
+  descFontSize = 11,
+  descFontColor,
+  additional,
+  onPress,
+  expand = false,
+  content,
+  withCaret = false,
+  fixedExpand,
+  style,
+  isLast = false,
+  disabled = false,
+  color,
+  fontWeight = 'regular',
+  variant = 'p',
+  textStyle,
+  iconStyle,
+}: AccordionItemProps) {
+  const colors = useColors();
+  const styles = useStyles(createStyles);
+  const [open, setOpen] = useState(fixedExpand ?? false);
+  const isFixed = fixedExpand !== undefined;
+
+  const row = (
+    <>
+      {(Icon || svgIcon) && (
+        <View style={[styles.icon, { width: iconWidth, height: iconHeight }]}>
+          {Icon ? <Icon width={iconWidth} height={iconHeight} style={iconStyle} /> : svgIcon}
+        </View>
+      )}
+      <View style={styles.texts}>
+        <Typography
+          variant={variant}
+          fontWeight={fontWeight}
+          color={color ?? colors.neutral.n_3.color}
+          numberOfLines={1}
+          style={textStyle}
+        >
+          {title}
+        </Typography>
+        {!!desc && (
+          <Typography
+            fontWeight="light"
+            size={descFontSize}
+            color={descFontColor ?? colors.neutral.n_4.color}
+            numberOfLines={1}
+          >
+            {desc}
+          </Typography>
+        )}
+      </View>
+      {!!additional && <View style={styles.additional}>{additional}</View>}
+      {(expand || withCaret) && !isFixed && <Caret turned={expand && open} />}
+    </>
+  );
+
+  const press = expand ? !isFixed && (() => setOpen(!open)) : onPress;
+  return (
+    <View>
+      {press && !disabled ? (
+        <Clickable
+          style={[styles.row, style]}
+          aria-expanded={expand ? open : undefined}
+          aria-label={desc ? `${title}, ${desc}` : title}
+          onPress={() => press()}
+        >
+          {row}
+        </Clickable>
+      ) : (
+        <View style={[styles.row, style]}>{row}</View>
+      )}
+      {expand && (isFixed ? open && content : <Collapsible open={open}>{content}</Collapsible>)}
+      {!isLast && <Divider type="horizontal" />}
+    </View>
+  );
+});
+
+/** Points where the reading goes on, and down when it is turned. */
+function Caret({ turned }: { turned: boolean }) {
+  const color = useColors().actions.neutral.inverted.color;
+  const rightToLeft = useRightToLeft();
+  const rotate = rightToLeft ? '270deg' : '90deg';
+  return (
+    <SvgIcon
+      name={rightToLeft ? SvgNames.CaretLeft : SvgNames.CaretRight}
+      height={CARET_SIZE}
+      color={color}
+      style={[{ marginStart: 5 }, turned && { transform: [{ rotate }] }]}
+    />
+  );
+}
+
+const createStyles = ({ colors }: StyleFactoryInput) =>
+  StyleSheet.create({
+    row: {
+      width: '100%',
+      height: 65,
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 10,
+      backgroundColor: colors.base.b_2.color,
+    },
+    icon: { borderRadius: 7, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+    texts: { flex: 1 },
+    additional: { height: 30, justifyContent: 'center', alignItems: 'flex-end' },
+  });

@@ -1,0 +1,17 @@
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { useColors } from '../theme/AppThemeProvider';
+
+const POWERS = { hard: 'n_8', medium: 'n_7', easy: 'n_6' } as const;
+const SHAPES = { horizontal: { width: '100%', height: 1 }, vertical: { width: 1, height: '100%' } } as const;
+
+interface DividerProps {
+  type: keyof typeof SHAPES;
+  power?: keyof typeof POWERS;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A line of one unit. */
+export function Divider({ type, power = 'hard', style }: DividerProps) {
+  const backgroundColor = useColors().neutral[POWERS[power]].color;
+  return <View style={[SHAPES[type], { backgroundColor }, style]} />;
+}

@@ -1,0 +1,44 @@
+import { type ComponentProps, type ReactNode, useEffect, useRef } from 'react';
+import { Animated, Easing, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { NATIVE_DRIVER } from '../styles/nativeDriver';
+import { Typography } from '../text/Typography';
+
+interface FadeInOutProps {
+  children?: ReactNode;
+  animationTime?: number;
+  /** Pulses on and on. */
+  repeat?: boolean;
+  /** Without it the children fade in once. */
+  visible?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Fades its children in and out. */
+export function FadeInOut({ children, animationTime = 1000, repeat = false, visible, style }: FadeInOutProps) {
+  const opacity = useRef(new Animated.Value(visible ? 1 : 0)).current;
+  const target = visible === false ? 0 : 1;
+
+  useEffect(() => {
+    const fadeTo = (toValue: number) =>
+      Animated.timing(opacity, {
+        toValue,
+        duration: animationTime,
+        easing: Easing.ease,
+        useNativeDriver: NATIVE_DRIVER,
+      });
+    const fade = repeat ? Animated.loop(Animated.sequence([fadeTo(target), fadeTo(1 - target)])) : fadeTo(target);
+    fade.start();
+    return () => fade.stop();
+  }, [opacity, animationTime, repeat, target]);
+
+  return <Animated.View style={[style, { opacity }]}>{children}</Animated.View>;
+}
+
+type FadeInOutTextProps = Pick<FadeInOutProps, 'animationTime' | 'repeat' | 'style'> &
+  Omit<ComponentProps<typeof Typography>, 'style'> & { textStyle?: StyleProp<TextStyle> };
+
+export const FadeInOutText = ({ animationTime, repeat, style, textStyle, ...textProps }: FadeInOutTextProps) => (
+  <FadeInOut animationTime={animationTime} repeat={repeat} style={style}>
+    <Typography {...textProps} style={textStyle} />
+  </FadeInOut>
+);

@@ -1,0 +1,41 @@
+import type { ReactNode } from 'react';
+import { type FlexAlignType, StyleSheet, View } from 'react-native';
+import { Clickable } from '../buttons/Clickable';
+import { Typography } from '../text/Typography';
+import { useColors, useTheme } from '../theme/AppThemeProvider';
+import type { Theme } from '../theme/theme';
+
+interface TagProps {
+  children?: ReactNode;
+  role?: keyof Theme['tags']['roles'];
+  type?: 'solid' | 'inverted' | 'outlined';
+  align?: FlexAlignType;
+  onPress?: () => void;
+}
+
+/** A small rounded label. */
+export function Tag({ children, role = 'neutral', type = 'solid', align = 'center', onPress }: TagProps) {
+  const surface = useColors().base.b_1.color;
+  const { default: main, inverted } = useTheme().tags.roles[role].colors;
+  const look = {
+    solid: { backgroundColor: main },
+    inverted: { backgroundColor: inverted },
+    outlined: { borderWidth: 1, borderColor: main },
+  }[type];
+  const style = [styles.tag, look, { alignSelf: align }];
+  const label = (
+    <Typography fontWeight="medium" lineHeight={24} color={type === 'solid' ? surface : main}>
+      {children}
+    </Typography>
+  );
+  if (!onPress) return <View style={style}>{label}</View>;
+  return (
+    <Clickable activeOpacity={0.9} onPress={() => onPress()} style={style}>
+      {label}
+    </Clickable>
+  );
+}
+
+const styles = StyleSheet.create({
+  tag: { borderRadius: 8, paddingHorizontal: 8, paddingVertical: 2, alignItems: 'center', justifyContent: 'center' },
+});

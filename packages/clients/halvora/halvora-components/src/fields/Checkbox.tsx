@@ -1,0 +1,131 @@
+import { type ReactNode, useCallback } from 'react';
+import { ActivityIndicator, type FlexAlignType, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Clickable } from '../buttons/Clickable';
+import { useFormField } from '../forms/useFormField';
+import { invalid, VALID } from '../forms/validation';
+import { useFollowing } from '../hooks/useFollowing';
+import { SvgIcon } from '../icons/SvgIcon';
+import { SvgNames } from '../icons/table';
+import { useTheme } from '../theme/AppThemeProvider';
+import type { Theme } from '../theme/theme';
+import { FieldHelp, FieldLabel } from './FieldFrame';
+
+const TOUCH_TARGET = 44;
+
+interface CheckboxProps {
+  name?: string;
+  /** Ticked, not ticked, or not set yet. */
+  value?: boolean;
+  onChange?: (value: boolean) => void;
+  onFieldChange?: (change: { name?: string; value: boolean }) => void;
+  size?: keyof Theme['checkboxes']['sizes'];
+  /** The colours of the ticked box. */
+  role?: keyof Theme['checkboxes']['states'];
+  type?: 'default' | 'rounded';
+  disabled?: boolean;
+  /** Ignores presses, but looks enabled. */
+  unresponsive?: boolean;
+  /** Draws the tick only while the box is ticked. */
+  lazyIcon?: boolean;
+  loading?: boolean;
+  iconColor?: string;
+  /** Takes the place of the tick. */
+  children?: ReactNode;
+  label?: string;
+  'aria-label'?: string;
+  required?: boolean;
+  description?: string;
+  /** Label and box side by side. */
+  inline?: boolean;
+  /** The label after the box. */
+  reverse?: boolean;
+  align?: FlexAlignType;
+  style?: StyleProp<ViewStyle>;
+}
+
+export function Checkbox({
+  name,
+  value,
+  onChange,
+  onFieldChange,
+  size = 'default',
+  role = 'primary',
+  type = 'default',
+  disabled = false,
+  unresponsive = false,
+  lazyIcon = false,
+  loading = false,
+  iconColor,
+  children,
+  label,
+  'aria-label': ariaLabel = label,
+  required = false,
+  description,
+  inline = false,
+  reverse = false,
+  align = 'flex-start',
+  style,
+}: CheckboxProps) {
+  const { sizes, states } = useTheme().checkboxes;
+  const [ticked, setTicked] = useFollowing(value);
+
+  const validate = useCallback(
+    () => (required && ticked === undefined ? invalid('required') : VALID),
+    [required, ticked],
+  );
+  const { message, clearMessage } = useFormField(name, validate);
+
+  const toggle = () => {
+    const next = !ticked;
+    onChange?.(next);
+    onFieldChange?.({ name, value: next });
+    setTicked(next);
+    clearMessage();
+  };
+
+  const { colors } = states[ticked ? role : 'neutral'];
+  const { width, height, radius, icon } = sizes[size];
+  const color = colors[disabled ? 'disabled' : 'default'];
+  const tickColor = iconColor ?? colors.inverted;
+  const tick = loading ? (
+    <ActivityIndicator size="small" color={tickColor} style={{ transform: [{ scale: icon.height / 20 }] }} />
+  ) : (
+    (children ?? ((ticked || !lazyIcon) && <SvgIcon name={SvgNames.Check} height={icon.height} color={tickColor} />))
+  );
+
+  return (
+    <View style={{ alignSelf: align }}>
+      <View
+        style={[inline ? styles.row : styles.column, reverse && (inline ? styles.rowReverse : styles.columnReverse)]}
+      >
+        <FieldLabel label={label} required={required} size={size} />
+        <Clickable
+          role="checkbox"
+          aria-checked={!!ticked}
+          aria-label={ariaLabel}
+          disabled={disabled || unresponsive}
+          activeOpacity={1}
+          hitSlop={(TOUCH_TARGET - height) / 2}
+          onPress={toggle}
+          style={[
+            styles.box,
+            { width, height, borderRadius: type === 'rounded' ? width * 2 : radius },
+            { backgroundColor: color, borderColor: color },
+            style,
+          ]}
+        >
+          {tick}
+        </Clickable>
+      </View>
+      <FieldHelp message={message} description={description} size={size} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  rowReverse: { flexDirection: 'row-reverse', justifyContent: 'flex-end' },
+  column: { flexDirection: 'column', gap: 10 },
+  columnReverse: { flexDirection: 'column-reverse' },
+  box: { borderWidth: 1, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,160 @@
+import { Picker } from '@react-native-picker/picker';
+import { useTranslate } from 'halvora-localization';
+import { useCallback, useState } from 'react';
+import { Platform, type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
+import { useFormField } from '../forms/useFormField';
+import { invalid, VALID } from '../forms/validation';
+import { type IconSource, SvgIcon } from '../icons/SvgIcon';
+import { SvgNames } from '../icons/table';
+import { makeWebStyles } from '../styles/useStyles';
+import { useColors, useTheme } from '../theme/AppThemeProvider';
+import type { InputSize } from '../theme/theme';
+import { FieldFace } from './FieldFace';
+import { FieldFrame } from './FieldFrame';
+import { PickerSheet } from './PickerSheet';
+import type { FieldKind } from './useFieldLook';
+
+type OptionValue = string | number;
+
+export interface DropdownOption {
+  label?: string;
+  /** Shown when there is no label. */
+  name?: string;
+  /** Absent in the placeholder alone. */
+  value?: OptionValue;
+}
+
+interface DropdownProps {
+  values: DropdownOption[];
+  /** The value chosen at first. While there is none, a placeholder leads the options. */
+  selected?: OptionValue;
+  /** A text that reads as a plain number arrives as that number. */
+  onChange?: (value?: OptionValue) => void;
+  onFieldChange?: (change: { name?: string; value?: OptionValue }) => void;
+  name?: string;
+  label?: string;
+  required?: boolean;
+  description?: string;
+  disabled?: boolean;
+  iconLeft?: IconSource;
+  iconColor?: string;
+  type?: FieldKind;
+  size?: InputSize;
+  cancelText?: string;
+  confirmText?: string;
+  wrapperStyle?: StyleProp<ViewStyle>;
+  style?: StyleProp<ViewStyle>;
+  pickerStyle?: StyleProp<TextStyle>;
+}
+
+const toNumber = (value?: OptionValue) =>
+  typeof value === 'string' && /^-?\d+\.?\d*$/.test(value) ? Number(value) : value;
+
+/** A field that picks one of some options. */
+export function Dropdown({
+  values,
+  selected,
+  onChange,
+  onFieldChange,
+  name,
+  label,
+  required = false,
+  description,
+  disabled = false,
+  iconLeft,
+  iconColor,
+  type = 'default',
+  size = 'default',
+  cancelText,
+  confirmText,
+  wrapperStyle,
+  style,
+  pickerStyle,
+}: DropdownProps) {
+  const { t } = useTranslate();
+  const colors = useColors();
+  const caretColor = useTheme().inputs.colors.font[disabled ? 'disabled' : 'default'];
+  const [picked, setPicked] = useState(selected);
+  const [sheetOpen, setSheetOpen] = useState(false);
+
+  const isKnown = picked !== undefined && values.some(({ value }) => value === picked);
+  const validate = useCallback(() => (required && !isKnown ? invalid('required') : VALID), [required, isKnown]);
+  const { message, clearMessage } = useFormField(name, validate);
+
+  const placeholder = { label: t('SELECT_VALUE') };
+  const options: DropdownOption[] = selected === undefined ? [placeholder, ...values] : values;
+  const textOf = (option: DropdownOption) => option.label ?? option.name;
+  const current = options.find(({ value }) => value === picked);
+
+  const apply = (value?: OptionValue) => {
+    onChange?.(toNumber(value));
+    onFieldChange?.({ name, value: toNumber(value) });
+    clearMessage();
+  };
+
+  const isWheel = Platform.OS === 'ios';
+  // Options are told apart by their place: a browser would hand every value back as a text.
+  const picker = (
+    <Picker
+      aria-label={label ?? placeholder.label}
+      enabled={!disabled}
+      selectedValue={current && options.indexOf(current)}
+      onValueChange={(_, index) => {
+        const value = options[index]?.value;
+        setPicked(value);
+        if (!isWheel) apply(value);
+      }}
+      style={isWheel ? pickerStyle : [styles.overlay, pickerStyle]}
+    >
+      {options.map((option, index) => (
+        <Picker.Item
+          key={option.value ?? 'placeholder'}
+          label={textOf(option)}
+          value={index}
+          color={isWheel ? colors.neutral.n_3.color : OPTION_COLOR}
+        />
+      ))}
+    </Picker>
+  );
+
+  return (
+    <FieldFrame {...{ label, required, size, message, description }} style={wrapperStyle}>
+      <FieldFace
+        {...{ size, kind: type, disabled, iconLeft, iconColor, label, style }}
+        value={textOf(current ?? placeholder)}
+        onPress={isWheel ? () => setSheetOpen(true) : undefined}
+      >
+        <SvgIcon name={SvgNames.CaretDown} height={10} color={caretColor} />
+        {!isWheel && picker}
+      </FieldFace>
+      {isWheel && (
+        <PickerSheet
+          visible={sheetOpen}
+          cancelText={cancelText}
+          confirmText={confirmText}
+          onCancel={() => setSheetOpen(false)}
+          onConfirm={() => {
+            if (picked !== undefined) apply(picked);
+            setSheetOpen(false);
+          }}
+        >
+          {picker}
+        </PickerSheet>
+      )}
+    </FieldFrame>
+  );
+}
+
+/** The system draws the list of options on a light ground, whatever the app's colours. */
+const OPTION_COLOR = '#5A6270';
+
+const styles = StyleSheet.create({
+  // The system's own picker lies over the field, unseen: it takes the press and opens its list.
+  overlay: {
+    ...StyleSheet.absoluteFill,
+    width: '100%',
+    height: '100%',
+    opacity: 0,
+    ...makeWebStyles({ cursor: 'pointer' }),
+  },
+});

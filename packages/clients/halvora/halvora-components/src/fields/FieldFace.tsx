@@ -1,0 +1,74 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Clickable } from '../buttons/Clickable';
+import { type IconSource, useSetFCIcon } from '../icons/SvgIcon';
+import { Typography } from '../text/Typography';
+import { useColors } from '../theme/AppThemeProvider';
+import type { InputSize } from '../theme/theme';
+import { type FieldKind, useFieldLook } from './useFieldLook';
+
+interface FieldFaceProps {
+  size: InputSize;
+  kind: FieldKind;
+  disabled?: boolean;
+  iconLeft?: IconSource;
+  iconColor?: string;
+  label?: string;
+  value?: string;
+  /** Shown while there is no value. */
+  placeholder?: string;
+  onPress?: () => void;
+  style?: StyleProp<ViewStyle>;
+  /** Stands after the text. */
+  children?: ReactNode;
+}
+
+/** The face of a field whose value is chosen elsewhere: an icon and one line of text. */
+export function FieldFace({
+  size,
+  kind,
+  disabled = false,
+  iconLeft,
+  iconColor,
+  label,
+  value,
+  placeholder,
+  onPress,
+  style,
+  children,
+}: FieldFaceProps) {
+  const { box, text, textColor } = useFieldLook({ size, kind, disabled });
+  const placeholderColor = useColors().neutral.n_4.color;
+  const setIcon = useSetFCIcon();
+  const shown = value || placeholder;
+
+  const content = (
+    <>
+      {setIcon({ Icon: iconLeft, color: iconColor ?? textColor, height: text.height })}
+      <Typography
+        size={text.size}
+        lineHeight={text.height}
+        color={value ? textColor : placeholderColor}
+        numberOfLines={1}
+        style={styles.text}
+      >
+        {shown}
+      </Typography>
+      {children}
+    </>
+  );
+  const boxStyle = [box, styles.box, style];
+  if (!onPress) return <View style={boxStyle}>{content}</View>;
+  return (
+    <Clickable
+      aria-label={[label, shown].filter(Boolean).join(', ')}
+      disabled={disabled}
+      onPress={() => onPress()}
+      style={boxStyle}
+    >
+      {content}
+    </Clickable>
+  );
+}
+
+const styles = StyleSheet.create({ box: { gap: 10, paddingHorizontal: 14 }, text: { flex: 1 } });

@@ -1,0 +1,82 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Typography } from '../text/Typography';
+import { useColors, useTheme } from '../theme/AppThemeProvider';
+import type { InputSize } from '../theme/theme';
+
+interface FieldLabelProps {
+  label?: string;
+  required?: boolean;
+  size: InputSize;
+}
+
+export function FieldLabel({ label, required = false, size }: FieldLabelProps) {
+  const { colors, sizes } = useTheme().inputs;
+  const errorColor = useColors().states.error.color;
+  if (!label) return null;
+  const text = sizes[size].label;
+  return (
+    <View style={styles.labelRow}>
+      <Typography
+        size={text.size}
+        lineHeight={text.height}
+        fontWeight={text.weight}
+        color={colors.font.default}
+        numberOfLines={1}
+        style={styles.label}
+      >
+        {label}
+      </Typography>
+      {required && (
+        <Typography size="small" fontWeight="heavy" color={errorColor} aria-hidden>
+          *
+        </Typography>
+      )}
+    </View>
+  );
+}
+
+interface FieldHelpProps {
+  /** What is wrong; it takes the place of the description. */
+  message?: string;
+  description?: string;
+  size: InputSize;
+}
+
+export function FieldHelp({ message, description, size }: FieldHelpProps) {
+  const { colors, sizes } = useTheme().inputs;
+  const shown = message || description;
+  if (!shown) return null;
+  const text = sizes[size].description;
+  return (
+    <Typography
+      aria-live="polite"
+      size={text.size}
+      lineHeight={text.height}
+      fontWeight={text.weight}
+      color={colors.font[message ? 'error' : 'default']}
+    >
+      {shown}
+    </Typography>
+  );
+}
+
+interface FieldFrameProps extends FieldLabelProps, FieldHelpProps {
+  children: ReactNode;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A field with its label above and its help below. */
+export const FieldFrame = ({ label, required, size, message, description, style, children }: FieldFrameProps) => (
+  <View style={[styles.frame, style]}>
+    <FieldLabel label={label} required={required} size={size} />
+    {children}
+    <FieldHelp message={message} description={description} size={size} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  frame: { width: '100%', gap: 8 },
+  labelRow: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  label: { flexShrink: 1 },
+});

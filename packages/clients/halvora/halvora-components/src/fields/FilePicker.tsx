@@ -1,0 +1,84 @@
+import { launchImageLibraryAsync } from 'expo-image-picker';
+import { useTranslate } from 'halvora-localization';
+import { captureError } from 'halvora-utils';
+import { type ComponentType, useCallback, useState } from 'react';
+import { Platform, StyleSheet, View } from 'react-native';
+import { Clickable } from '../buttons/Clickable';
+import { LinkButton } from '../buttons/LinkButton';
+import { useFormField } from '../forms/useFormField';
+import { invalid, VALID } from '../forms/validation';
+import type { DrawingProps } from '../icons/SvgIcon';
+import { Image } from '../media/Image';
+import { FieldHelp } from './FieldFrame';
+
+const PREVIEW_SIZE = 80;
+
+interface FilePickerProps {
+  name?: string;
+  /** The current image: an address, or the path of a file. */
+  value?: string;
+  /** Shown while there is no image. */
+  defaultImage?: ComponentType<DrawingProps>;
+  label?: string;
+  /** Given what `base64ToFormData` takes on this platform. */
+  onChange?: (image: string) => void;
+  onFieldChange?: (change: { name?: string; value: string }) => void;
+  required?: boolean;
+}
+
+/** A field that picks an image from the device's library. */
+export function FilePicker({
+  name,
+  value,
+  defaultImage: DefaultImage,
+  label,
+  onChange,
+  onFieldChange,
+  required = false,
+}: FilePickerProps) {
+  const { t } = useTranslate();
+  const [picked, setPicked] = useState<string>();
+  const shown = picked ?? value;
+
+  const validate = useCallback(() => (required && !shown ? invalid('required') : VALID), [required, shown]);
+  const { message, clearMessage } = useFormField(name, validate);
+  const text = label ?? t('UPLOAD_NEW_IMAGE');
+
+  const pick = async () => {
+    const isWeb = Platform.OS === 'web';
+    const { assets } = await launchImageLibraryAsync({
+      mediaTypes: ['images'],
+      allowsEditing: true,
+      quality: 1,
+      base64: isWeb,
+    });
+    const image = assets?.[0];
+    if (!image) return;
+    const emitted = (isWeb && image.base64) || image.uri;
+    setPicked(image.uri);
+    onChange?.(emitted);
+    onFieldChange?.({ name, value: emitted });
+    clearMessage();
+  };
+
+  return (
+    <View>
+      <Clickable aria-label={text} style={styles.row} onPress={() => pick().catch(captureError)}>
+        <View style={styles.preview}>
+          {shown ? (
+            <Image key={shown} source={shown} />
+          ) : (
+            DefaultImage && <DefaultImage width={PREVIEW_SIZE} height={PREVIEW_SIZE} />
+          )}
+        </View>
+        <LinkButton>{text}</LinkButton>
+      </Clickable>
+      <FieldHelp message={message} size="default" />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 16 },
+  preview: { width: PREVIEW_SIZE, height: PREVIEW_SIZE, borderRadius: PREVIEW_SIZE / 2, overflow: 'hidden' },
+});

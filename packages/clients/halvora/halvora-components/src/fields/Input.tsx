@@ -1,0 +1,203 @@
+import { useLang, useTranslate } from 'halvora-localization';
+import { type ReactNode, useCallback, useRef, useState } from 'react';
+import {
+  Platform,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  TextInput,
+  type TextInputProps,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
+import { Clickable } from '../buttons/Clickable';
+import { useFormField } from '../forms/useFormField';
+import { SvgIcon } from '../icons/SvgIcon';
+import { SvgNames } from '../icons/table';
+import { makeWebStyles } from '../styles/useStyles';
+import { weightToFont } from '../text/fonts';
+import { useColors } from '../theme/AppThemeProvider';
+import type { InputSize } from '../theme/theme';
+import { FieldFrame } from './FieldFrame';
+import {
+  checkText,
+  filterText,
+  hasDecimalComma,
+  type InputLimits,
+  InputTypes,
+  type NumberInputTypes,
+  readText,
+} from './inputTypes';
+import { type FieldKind, useFieldLook } from './useFieldLook';
+
+interface InputValue<Type, Value> {
+  type?: Type;
+  value?: Value | null;
+  onChange?: (value: Value) => void;
+  onFieldChange?: (change: { name?: string; value: Value }) => void;
+}
+
+type TextValue = InputValue<Exclude<InputTypes, NumberInputTypes>, string>;
+type NumberValue = InputValue<NumberInputTypes, number | undefined> & { type: NumberInputTypes };
+
+interface InputBaseProps extends Partial<InputLimits>, Pick<TextInputProps, 'onFocus' | 'onBlur' | 'autoCapitalize'> {
+  name?: string;
+  disabled?: boolean;
+  placeholder?: string;
+  autoFocus?: boolean;
+  label?: string;
+  description?: string;
+  iconLeft?: SvgNames;
+  iconRight?: SvgNames;
+  /** Stands inside the field, at its end. */
+  additional?: ReactNode;
+  /** More than one make the field grow with its text. */
+  numberOfLines?: number;
+  kind?: FieldKind;
+  size?: InputSize;
+  /** Reads `value` only when the field is first drawn. */
+  localState?: boolean;
+  textStyle?: StyleProp<TextStyle>;
+  style?: StyleProp<ViewStyle>;
+}
+
+export type InputProps = InputBaseProps & (TextValue | NumberValue);
+
+const textOf = (value: InputProps['value']) => String(value ?? '');
+
+/** The text field of the app. */
+export function Input({
+  type,
+  name,
+  value,
+  onChange,
+  onFieldChange,
+  disabled = false,
+  placeholder = '',
+  onFocus,
+  onBlur,
+  autoFocus = false,
+  autoCapitalize,
+  label,
+  description,
+  iconLeft,
+  iconRight,
+  additional,
+  numberOfLines = 1,
+  kind = 'default',
+  size = 'default',
+  localState = false,
+  textStyle,
+  style,
+  required = false,
+  min = 0,
+  max,
+  minLength,
+  maxLength = 256,
+  pattern,
+  patternMessage,
+}: InputProps) {
+  const { t } = useTranslate();
+  const { locale } = useLang();
+  const colors = useColors();
+  const box = useRef<TextInput>(null);
+  const [focused, setFocused] = useState(autoFocus);
+  const [hidden, setHidden] = useState(type === InputTypes.Password);
+
+  const [text, setText] = useState(textOf(value));
+  const [followed, setFollowed] = useState(value);
+  if (!localState && value !== followed) {
+    setFollowed(value);
+    // What was typed stays where it reads as the same value, as "1.0" does for 1.
+    if (readText(text, type) !== value) setText(textOf(value));
+  }
+
+  const validate = useCallback(
+    () => checkText(text, type, { required, min, max, minLength, maxLength, pattern, patternMessage }),
+    [text, type, required, min, max, minLength, maxLength, pattern, patternMessage],
+  );
+  const { message, clearMessage } = useFormField(name, validate);
+
+  const edit = (raw: string) => {
+    const next = filterText(raw, type, hasDecimalComma(locale));
+    const nextValue = readText(next, type) as never; // of the kind that `type` asks for
+    setText(next);
+    onFieldChange?.({ name, value: nextValue });
+    onChange?.(nextValue);
+    clearMessage();
+  };
+
+  const look = useFieldLook({ size, kind, disabled, active: focused });
+  const icon = { color: look.textColor, height: look.text.height };
+  const multiline = numberOfLines > 1;
+  const isPassword = type === InputTypes.Password;
+
+  return (
+    <FieldFrame {...{ label, required, size, message, description }}>
+      <Pressable focusable={false} disabled={disabled} onPress={() => box.current?.focus()} style={[look.box, style]}>
+        {iconLeft && <SvgIcon name={iconLeft} {...icon} style={styles.iconLeft} />}
+        <TextInput
+          ref={box}
+          allowFontScaling={false}
+          aria-label={label || placeholder}
+          value={text}
+          onChangeText={edit}
+          editable={!disabled}
+          aria-disabled={disabled}
+          placeholder={placeholder}
+          placeholderTextColor={colors.neutral.n_4.color}
+          keyboardType={isPassword && hidden && Platform.OS !== 'web' ? 'default' : type}
+          secureTextEntry={hidden}
+          autoFocus={autoFocus}
+          autoCapitalize={autoCapitalize}
+          maxLength={maxLength}
+          multiline={multiline}
+          numberOfLines={numberOfLines}
+          onFocus={(event) => {
+            setFocused(true);
+            onFocus?.(event);
+          }}
+          onBlur={(event) => {
+            setFocused(false);
+            onBlur?.(event);
+          }}
+          style={[
+            styles.text,
+            { minHeight: Number(look.box.minHeight) - 2, color: look.textColor },
+            { fontSize: look.text.size, fontWeight: look.text.weight },
+            multiline && [styles.lines, { lineHeight: look.text.height }],
+            textStyle,
+          ]}
+        />
+        {additional}
+        {isPassword ? (
+          <Clickable
+            aria-label={t('PREVIEW')}
+            aria-pressed={!hidden}
+            hitSlop={12}
+            onPress={() => setHidden(!hidden)}
+            style={styles.iconRight}
+          >
+            <SvgIcon name={hidden ? SvgNames.EyeHide : SvgNames.EyeShow} {...icon} />
+          </Clickable>
+        ) : (
+          iconRight && <SvgIcon name={iconRight} {...icon} style={styles.iconRight} />
+        )}
+      </Pressable>
+    </FieldFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  iconLeft: { marginStart: 14 },
+  iconRight: { marginEnd: 14 },
+  text: {
+    flex: 1,
+    paddingHorizontal: 14,
+    paddingVertical: 0,
+    fontFamily: weightToFont('regular'),
+    // A field's own direction follows its text, which is none at first.
+    ...makeWebStyles({ textAlign: 'start', outlineStyle: 'none', fontSynthesis: 'none' }),
+  },
+  lines: { paddingVertical: 8, textAlignVertical: 'top', ...makeWebStyles({ fieldSizing: 'content', resize: 'none' }) },
+});

@@ -1,0 +1,64 @@
+import { getLocales } from 'expo-localization';
+import { invalid, VALID, type ValidationResult } from '../forms/validation';
+
+/** The kinds of text field; each value is also the keyboard that the field asks for. */
+export const InputTypes = Object.freeze({
+  Text: 'default',
+  Number: 'number-pad',
+  Decimal: 'decimal-pad',
+  Password: 'visible-password',
+  Email: 'email-address',
+  Tel: 'phone-pad',
+  Url: 'url',
+});
+export type InputTypes = (typeof InputTypes)[keyof typeof InputTypes];
+export type NumberInputTypes = typeof InputTypes.Number | typeof InputTypes.Decimal;
+
+export const isNumeric = (type?: InputTypes): type is NumberInputTypes =>
+  type === InputTypes.Number || type === InputTypes.Decimal;
+
+/** Whether the phone's region or the app's language writes 17,5 for seventeen and a half. */
+export const hasDecimalComma = (locale: string) =>
+  getLocales()[0]?.decimalSeparator === ',' || new Intl.NumberFormat(locale).format(0.5).includes(',');
+
+/** What of a typed text a field of this kind keeps. */
+export function filterText(text: string, type: InputTypes | undefined, decimalComma: boolean): string {
+  if (type === InputTypes.Number) return text.replace(/[^0-9]/g, '');
+  if (type === InputTypes.Decimal) return (decimalComma ? text.replace(',', '.') : text).replace(/[^0-9.]/g, '');
+  return text;
+}
+
+/** The value that a text stands for: a number for the number kinds, or nothing when it reads as none. */
+export function readText(text: string, type?: InputTypes): string | number | undefined {
+  if (!isNumeric(type)) return text;
+  const number = type === InputTypes.Number ? Number.parseInt(text, 10) : Number.parseFloat(text);
+  return Number.isNaN(number) ? undefined : number;
+}
+
+export interface InputLimits {
+  required: boolean;
+  min: number;
+  max?: number;
+  minLength?: number;
+  maxLength: number;
+  /** What the text must not match, as a regular expression. */
+  pattern?: string;
+  patternMessage?: string;
+}
+
+export function checkText(text: string, type: InputTypes | undefined, limits: InputLimits): ValidationResult {
+  const { required, min, max, minLength, maxLength, pattern, patternMessage = '' } = limits;
+  const content = text.trim();
+
+  if (isNumeric(type)) {
+    const number = Number.parseFloat(content);
+    if (Number.isNaN(number)) return required ? invalid('required') : VALID;
+    if (number < min) return invalid('min', { min });
+    return max !== undefined && number > max ? invalid('max', { max }) : VALID;
+  }
+
+  if (required && !content) return invalid('required');
+  if (required && minLength && content.length < minLength) return invalid('minLength', { minLength });
+  if (content.length > maxLength) return invalid('maxLength', { maxLength });
+  return pattern && new RegExp(pattern).test(content) ? invalid('pattern', { message: patternMessage }) : VALID;
+}

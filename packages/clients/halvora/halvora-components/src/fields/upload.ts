@@ -1,0 +1,16 @@
+import { Platform } from 'react-native';
+
+const JPEG = 'image/jpeg';
+
+/** The bytes of a plain Base64 text, as an image. */
+export const dataURItoBlob = (text: string) =>
+  new Blob([Uint8Array.from(atob(text), (character) => character.charCodeAt(0))], { type: JPEG });
+
+/** The body of an upload: the image that a `FilePicker` gave on this platform, as a file under `field`. */
+export function base64ToFormData(image: string, field: string): FormData {
+  const body = new FormData();
+  const name = `${field}.jpeg`;
+  if (Platform.OS === 'web') body.append(field, new File([dataURItoBlob(image)], name, { type: JPEG }));
+  else body.append(field, { uri: image, name, type: JPEG } as unknown as Blob); // how a phone's form names a file
+  return body;
+}

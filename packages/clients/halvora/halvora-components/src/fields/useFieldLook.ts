@@ -1,0 +1,32 @@
+import { useTheme } from '../theme/AppThemeProvider';
+import type { InputSize } from '../theme/theme';
+
+export type FieldKind = 'default' | 'round';
+
+interface FieldState {
+  size: InputSize;
+  kind: FieldKind;
+  disabled?: boolean;
+  active?: boolean;
+}
+
+/** The box of a field, and the look of the text and icons in it. */
+export function useFieldLook({ size, kind, disabled = false, active = false }: FieldState) {
+  const { sizes, colors } = useTheme().inputs;
+  const { height, radius, text } = sizes[size];
+  const state = disabled ? 'disabled' : 'default';
+  return {
+    text,
+    textColor: colors.font[state],
+    box: {
+      width: '100%',
+      minHeight: height,
+      borderRadius: kind === 'round' ? height : radius,
+      borderWidth: 1,
+      borderColor: colors.border[active && !disabled ? 'active' : 'default'],
+      backgroundColor: colors.background[state],
+      flexDirection: 'row',
+      alignItems: 'center',
+    },
+  } as const;
+}

@@ -1,0 +1,25 @@
+import { useContext } from 'react';
+import { Button, type ButtonProps } from '../buttons/Button';
+import { useToasts } from '../toasts/ToastProvider';
+import { ToastTypes } from '../toasts/toastTypes';
+import { FormContext } from './Form';
+
+const DEFAULT_WARNING = 'Validation error, please check your data';
+
+interface FormSubmitButtonProps extends Omit<ButtonProps, 'onPress'> {
+  onSubmit: () => void;
+  /** Shown when a field fails. */
+  validationMessage?: string;
+}
+
+/** Submits the form around it once all of its fields are valid. */
+export function FormSubmitButton({ onSubmit, validationMessage, ...buttonProps }: FormSubmitButtonProps) {
+  const { validate, quiet } = useContext(FormContext);
+  const { showToast } = useToasts();
+
+  const submit = () => {
+    if (validate()) onSubmit();
+    else if (!quiet) showToast({ type: ToastTypes.warning, message: validationMessage || DEFAULT_WARNING });
+  };
+  return <Button {...buttonProps} onPress={submit} />;
+}

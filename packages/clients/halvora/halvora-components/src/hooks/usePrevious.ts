@@ -1,0 +1,10 @@
+import { useEffect, useRef } from 'react';
+
+/** The value of the previous drawing; at the first drawing the current one. */
+export function usePrevious<T>(value: T): T {
+  const previous = useRef(value);
+  useEffect(() => {
+    previous.current = value;
+  });
+  return previous.current;
+}

@@ -1,0 +1,43 @@
+import { type ImageErrorEventData, type ImageSource, type ImageStyle, Image as Picture } from 'expo-image';
+import { useRef } from 'react';
+import { type StyleProp, StyleSheet } from 'react-native';
+
+const FADE_MS = 350;
+
+interface ImageProps {
+  /** A web address, the path of a file, or a picture of the app's own. */
+  source: string | number | ImageSource;
+  style?: StyleProp<ImageStyle>;
+  onLoaded?: () => void;
+  /** Told once for each address, when its picture has come. */
+  changeLoaded?: (loaded: boolean) => void;
+  onLoadError?: (error: ImageErrorEventData) => void;
+}
+
+const isRemote = (source: ImageProps['source']): source is string =>
+  typeof source === 'string' && /^(https?|ftp):\/\//.test(source);
+
+/** A picture that fills and covers its box. One from the network fades in, and stays invisible when it fails. */
+export function Image({ source, style, onLoaded, changeLoaded, onLoadError }: ImageProps) {
+  const finished = useRef<string>(undefined);
+  if (!isRemote(source)) return <Picture source={source} style={[style, styles.fill]} onLoad={onLoaded} />;
+
+  const onLoad = () => {
+    if (finished.current === source) return;
+    finished.current = source;
+    onLoaded?.();
+    changeLoaded?.(true);
+  };
+  return (
+    <Picture
+      source={source}
+      recyclingKey={source}
+      transition={FADE_MS}
+      style={[style, styles.fill]}
+      onLoad={onLoad}
+      onError={onLoadError}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ fill: { width: '100%', height: '100%' } });

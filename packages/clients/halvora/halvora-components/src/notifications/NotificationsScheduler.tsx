@@ -1,0 +1,13 @@
+import { captureError } from 'halvora-utils';
+import { useEffect } from 'react';
+import { useDate } from '../dates/useDate';
+import { checkPushNotificationsSchedule } from './engine';
+
+/** Draws nothing; has the schedule of notifications looked after once a minute. */
+export function NotificationsScheduler() {
+  const date = useDate();
+  useEffect(() => {
+    checkPushNotificationsSchedule().catch(captureError);
+  }, [date]);
+  return null;
+}

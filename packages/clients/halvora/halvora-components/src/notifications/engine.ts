@@ -1,0 +1,101 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import * as System from 'expo-notifications';
+import { captureError } from 'halvora-utils';
+import { Platform } from 'react-native';
+import { createUuid } from 'requests';
+import type { NotificationContent } from './types';
+
+/** iOS drops all but 64 requests without a word; Android refuses more than 500. */
+const PLACES = Platform.OS === 'ios' ? 64 : 500;
+const STORAGE_KEY = 'NOTIFICATIONS:scheduled';
+
+/** A notification still to come, with its time in whole seconds since 1970. */
+interface Scheduled extends Pick<NotificationContent, 'title' | 'body' | 'unlimitedDelay'> {
+  id: string;
+  at: number;
+}
+
+let channelId: string | undefined;
+
+const now = () => Math.floor(Date.now() / 1000);
+
+export function setNotificationsConfig({ lightColor, experienceId }: { lightColor: string; experienceId: string }) {
+  channelId = experienceId;
+  System.setNotificationHandler({
+    handleNotification: async () => ({
+      shouldShowBanner: true,
+      shouldShowList: true,
+      shouldPlaySound: false,
+      shouldSetBadge: false,
+    }),
+  });
+  System.setNotificationChannelAsync(experienceId, {
+    name: experienceId,
+    importance: System.AndroidImportance.HIGH,
+    lightColor,
+  }).catch(captureError);
+}
+
+/** The device's push token, or the empty text while notifications are not allowed. `force` asks again after a refusal. */
+export async function registerForPushNotificationsAsync(force = false): Promise<string> {
+  let permission = await System.getPermissionsAsync();
+  if (!permission.granted && (force || permission.status === 'undetermined')) {
+    permission = await System.requestPermissionsAsync();
+  }
+  return permission.granted ? String((await System.getDevicePushTokenAsync()).data) : '';
+}
+
+/** For a user who decides later: an iPhone then delivers quietly, and lets them choose at the first notification. */
+export async function laterPushNotifications() {
+  if (Platform.OS === 'ios') await System.requestPermissionsAsync({ ios: { allowProvisional: true } });
+}
+
+let last: Promise<unknown> = Promise.resolve();
+
+/** Changes the stored schedule, one change after another, and brings the system's in line with it. */
+function change(edit: (scheduled: Scheduled[]) => Scheduled[]): Promise<void> {
+  const run = last.then(async () => {
+    const stored: Scheduled[] = JSON.parse((await AsyncStorage.getItem(STORAGE_KEY)) ?? '[]');
+    const scheduled = edit(stored).filter(({ at }) => at > now());
+    await arrange(scheduled);
+    await AsyncStorage.setItem(STORAGE_KEY, JSON.stringify(scheduled));
+  });
+  last = run.catch(() => undefined);
+  return run;
+}
+
+async function arrange(scheduled: Scheduled[]) {
+  const wanted = [...scheduled]
+    .sort((a, b) => Number(!!b.unlimitedDelay) - Number(!!a.unlimitedDelay) || a.at - b.at)
+    .slice(0, PLACES);
+  const held = new Set((await System.getAllScheduledNotificationsAsync()).map(({ identifier }) => identifier));
+  const missing = wanted.filter(({ id }) => !held.delete(id));
+  await Promise.all([...held].map(System.cancelScheduledNotificationAsync));
+  for (const { id, title, body, at } of missing) {
+    await System.scheduleNotificationAsync({
+      identifier: id,
+      content: { title, body },
+      trigger: { type: System.SchedulableTriggerInputTypes.DATE, date: at * 1000, channelId },
+    });
+  }
+}
+
+/** Resolves to the new notification's id. */
+export async function schedulePushNotification({ title, body, trigger, unlimitedDelay }: NotificationContent) {
+  const id = createUuid();
+  const at = now() + Math.max(trigger.seconds, 1);
+  await change((scheduled) => [...scheduled, { id, title, body, at, unlimitedDelay }]);
+  return id;
+}
+
+export const cancelPushNotifications = (ids: string[]) =>
+  change((scheduled) => scheduled.filter(({ id }) => !ids.includes(id)));
+
+export const cancelAllPushNotifications = () => change(() => []);
+
+/** Hands the system again what it has lost, after a forced stop of the app for example, or had no place for. */
+export const checkPushNotificationsSchedule = () => change((scheduled) => scheduled);
+
+export const dismissAllPushNotifications = () => System.dismissAllNotificationsAsync();
+
+export const clearNotificationBadge = () => void System.setBadgeCountAsync(0).catch(() => undefined);

@@ -1,0 +1,14 @@
+import type * as Phone from './engine';
+
+// A browser keeps no schedule for a page that is closed: there are no notifications on the web.
+const nothing = async () => undefined;
+
+export const setNotificationsConfig: typeof Phone.setNotificationsConfig = () => undefined;
+export const registerForPushNotificationsAsync: typeof Phone.registerForPushNotificationsAsync = async () => '';
+export const laterPushNotifications: typeof Phone.laterPushNotifications = nothing;
+export const schedulePushNotification: typeof Phone.schedulePushNotification = async () => '';
+export const cancelPushNotifications: typeof Phone.cancelPushNotifications = nothing;
+export const cancelAllPushNotifications: typeof Phone.cancelAllPushNotifications = nothing;
+export const checkPushNotificationsSchedule: typeof Phone.checkPushNotificationsSchedule = nothing;
+export const dismissAllPushNotifications: typeof Phone.dismissAllPushNotifications = nothing;
+export const clearNotificationBadge: typeof Phone.clearNotificationBadge = () => undefined;

@@ -1,0 +1,119 @@
+import { type ReactNode, useEffect, useId, useRef } from 'react';
+import { Animated, Easing, StyleSheet, View } from 'react-native';
+import Svg, { Circle, Defs, LinearGradient, Stop } from 'react-native-svg';
+import { Typography } from '../text/Typography';
+
+/** The share of the whole circle in percent, and where it starts, clockwise from three o'clock. */
+const SHAPES = {
+  none: { arc: 100, rotation: undefined },
+  half: { arc: 50, rotation: -180 },
+  horseshoe: { arc: 76, rotation: 134 },
+};
+
+interface CircleProgressProps {
+  /** From 0 to 100. */
+  percents: number;
+  color?: string;
+  /** The colour of the track. */
+  bg?: string;
+  fill?: string;
+  size?: number;
+  strokeWidth?: number;
+  animationTime?: number;
+  animationDelay?: number;
+  /** Where a whole ring starts, in degrees. */
+  rotate?: number;
+  cut?: keyof typeof SHAPES;
+  gradient?: { start: { color: string }; end: { color: string } };
+  onAnimationFinished?: Animated.EndCallback;
+  /** Stands in the middle, in place of the percentage. */
+  children?: ReactNode;
+}
+
+const AnimatedCircle = Animated.createAnimatedComponent(Circle);
+
+/** A ring that fills up to a percentage. */
+export function CircleProgress({
+  percents,
+  color,
+  bg,
+  fill = 'transparent',
+  size = 80,
+  strokeWidth = 6,
+  animationTime = 500,
+  animationDelay,
+  rotate = -90,
+  cut = 'none',
+  gradient,
+  onAnimationFinished,
+  children,
+}: CircleProgressProps) {
+  const gradientId = `cpGradient-${useId()}`;
+  const shown = useRef(new Animated.Value(0)).current;
+
+  useEffect(() => {
+    const run = Animated.timing(shown, {
+      toValue: percents,
+      duration: animationTime,
+      delay: animationDelay,
+      easing: Easing.linear,
+      useNativeDriver: false,
+    });
+    run.start(onAnimationFinished);
+    return () => run.stop();
+  }, [shown, percents, animationTime, animationDelay, onAnimationFinished]);
+
+  const { arc, rotation = rotate } = SHAPES[cut];
+  const centre = size / 2;
+  const radius = centre - strokeWidth / 2;
+  const length = 2 * Math.PI * radius;
+  const offsetOf = (percent: number) => length - (length * arc * percent) / 10_000;
+  const ring = {
+    cx: centre,
+    cy: centre,
+    strokeWidth,
+    strokeLinecap: 'round',
+    strokeDasharray: length,
+    transform: `rotate(${rotation} ${centre} ${centre})`,
+  } as const;
+
+  return (
+    <View
+      role="progressbar"
+      aria-valuemin={0}
+      aria-valuemax={100}
+      aria-valuenow={Math.round(percents)}
+      style={{ width: size, height: size }}
+    >
+      <Svg width={size} height={size} viewBox={`0 0 ${size} ${size}`}>
+        {gradient && (
+          <Defs>
+            <LinearGradient id={gradientId} x1="0" y1="0" x2="0" y2="1">
+              <Stop offset="0" stopColor={gradient.start.color} />
+              <Stop offset="1" stopColor={gradient.end.color} />
+            </LinearGradient>
+          </Defs>
+        )}
+        <Circle {...ring} r={radius - 0.3} stroke={bg} fill={fill} strokeDashoffset={offsetOf(100)} />
+        <AnimatedCircle
+          {...ring}
+          r={radius}
+          stroke={gradient ? `url(#${gradientId})` : color}
+          fill="none"
+          strokeDashoffset={shown.interpolate({ inputRange: [0, 100], outputRange: [offsetOf(0), offsetOf(100)] })}
+        />
+      </Svg>
+      <View style={styles.middle}>
+        {children ?? (
+          <Typography role="base" fontWeight="bold">
+            {percents}%
+          </Typography>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,59 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { useEffect, useRef } from 'react';
+import { Animated, Easing, StyleSheet, View } from 'react-native';
+import { useColors } from '../theme/AppThemeProvider';
+
+const ACROSS = { start: { x: 0, y: 0.5 }, end: { x: 1, y: 0.5 } };
+
+type GradientColors = readonly [string, string, ...string[]];
+
+interface InfiniteProgressProps {
+  height?: number;
+  /** Of one sweep, in milliseconds. */
+  duration?: number;
+  bgColors?: GradientColors;
+  lineColors?: GradientColors;
+}
+
+/** A bar that sweeps on and on, for work of unknown length. */
+export function InfiniteProgress({ height = 4, duration = 3000, bgColors, lineColors }: InfiniteProgressProps) {
+  const { primary, secondary } = useColors();
+  const ground = bgColors ?? [secondary.default.color, secondary.default.color];
+  const line = lineColors ?? ['transparent', primary.default.color, primary.default.color, 'transparent'];
+  return (
+    <View role="progressbar" style={[styles.track, { height }]}>
+      <LinearGradient colors={ground} {...ACROSS} style={StyleSheet.absoluteFill} />
+      <Stripe colors={line} duration={duration} delay={0} />
+      <Stripe colors={line} duration={duration} delay={duration / 2} />
+    </View>
+  );
+}
+
+interface StripeProps {
+  colors: GradientColors;
+  duration: number;
+  /** Before the first sweep only. */
+  delay: number;
+}
+
+function Stripe({ colors, duration, delay }: StripeProps) {
+  const position = useRef(new Animated.Value(0)).current;
+  useEffect(() => {
+    const sweep = Animated.timing(position, { toValue: 1, duration, easing: Easing.linear, useNativeDriver: false });
+    const run = Animated.sequence([Animated.delay(delay), Animated.loop(sweep)]);
+    run.start();
+    return () => run.stop();
+  }, [position, duration, delay]);
+
+  const left = position.interpolate({ inputRange: [0, 1], outputRange: ['-100%', '100%'] });
+  return (
+    <Animated.View style={[styles.stripe, { left }]}>
+      <LinearGradient colors={colors} {...ACROSS} style={StyleSheet.absoluteFill} />
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  track: { width: '100%', overflow: 'hidden' },
+  stripe: { position: 'absolute', top: 0, width: '100%', height: '100%' },
+});

@@ -1,0 +1,2 @@
+/** Raises the first letter and leaves the rest. */
+export const capitalize = (text: string) => text.charAt(0).toLocaleUpperCase() + text.slice(1);

@@ -1,0 +1,13 @@
+import { Text, type TextProps } from 'react-native';
+
+/** Plain text. Sizes are the theme's alone: the system's font scale would break the layouts. */
+export const P = (props: TextProps) => <Text allowFontScaling={false} {...props} />;
+
+const heading = (level: number) => (props: TextProps) => <P role="heading" aria-level={level} {...props} />;
+
+export const H1 = heading(1);
+export const H2 = heading(2);
+export const H3 = heading(3);
+export const H4 = heading(4);
+export const H5 = heading(5);
+export const H6 = heading(6);

@@ -1,0 +1,103 @@
+import type { DietTrackerUser, GlobalUser } from 'documents';
+import { Asset } from 'expo-asset';
+import { Image, Lottie, MAX_CONTAINER_WIDTH, type StyleFactoryInput, Typography, useStyles } from 'halvora-components';
+import { captureError } from 'halvora-utils';
+import { type ComponentType, type ReactNode, useEffect, useRef, useState } from 'react';
+import { Animated, Platform, StyleSheet } from 'react-native';
+import { lottieSplashAnimation, splash, splashAppBackground } from '../assets';
+import { hideSplash, splashResizeMode } from './nativeSplash';
+import { useCachedResources } from './useCachedResources';
+
+const HIDE_SPLASH_MS = 250;
+const LOGO_SIZE = 120;
+
+interface AppLoaderProps {
+  user?: DietTrackerUser | null;
+  globalUser?: GlobalUser | null;
+  isUserLoading: boolean;
+  app: { title: string; Logo: ComponentType<{ width: number; height: number }>; color: string };
+  children: ReactNode;
+}
+
+/** Covers the app from the platform's own splash picture to the first screen, which is drawn below it meanwhile. */
+export function AppLoader({ user, globalUser, isUserLoading, app, children }: AppLoaderProps) {
+  const styles = useStyles(createStyles);
+  const picturesReady = useSplashPictures();
+  const fontsReady = useCachedResources();
+  const [phase, setPhase] = useState<'image' | 'lottie' | 'fadeOut' | 'complete'>('image');
+  const fade = useRef(new Animated.Value(0)).current;
+  const usersReady = !isUserLoading || (!!user && !!globalUser);
+
+  useEffect(() => {
+    if (phase === 'image' && picturesReady && fontsReady && usersReady) setPhase('lottie');
+  }, [phase, picturesReady, fontsReady, usersReady]);
+
+  const ready = phase !== 'image';
+  useEffect(() => {
+    if (!ready) return;
+    const timer = setTimeout(hideSplash, HIDE_SPLASH_MS);
+    return () => clearTimeout(timer);
+  }, [ready]);
+
+  useEffect(() => {
+    if (phase !== 'fadeOut') return;
+    const animation = Animated.timing(fade, { toValue: 1, delay: 100, duration: 300, useNativeDriver: true });
+    animation.start(({ finished }) => finished && setPhase('complete'));
+    return () => animation.stop();
+  }, [phase, fade]);
+
+  const fading = {
+    opacity: fade.interpolate({ inputRange: [0, 1], outputRange: [1, 0] }),
+    transform: [{ scale: fade.interpolate({ inputRange: [0, 1], outputRange: [1, 1.4] }) }],
+  };
+
+  return (
+    <>
+      {ready && children}
+      {(phase === 'lottie' || phase === 'fadeOut') && (
+        <Animated.View style={[styles.layer, styles.background, fading]} pointerEvents="none">
+          <Image source={splashAppBackground} resizeMode={splashResizeMode} style={StyleSheet.absoluteFill} />
+          <app.Logo width={LOGO_SIZE} height={LOGO_SIZE} />
+          <Typography size={30} fontWeight="bold" color={app.color}>
+            {app.title}
+          </Typography>
+        </Animated.View>
+      )}
+      {phase === 'lottie' && (
+        <Lottie
+          source={lottieSplashAnimation}
+          autoPlay
+          speed={1.1}
+          resizeMode="cover"
+          style={[styles.layer, styles.animation]}
+          onFinished={() => setPhase('fadeOut')}
+        />
+      )}
+      {phase === 'image' && <Image source={splash} resizeMode={splashResizeMode} style={styles.layer} />}
+    </>
+  );
+}
+
+/** Fetches the two pictures, one after the other; a failure ends the fetching, not the start. */
+function useSplashPictures() {
+  const [done, setDone] = useState(false);
+  useEffect(() => {
+    const fetchAll = async () => {
+      for (const picture of [splash, splashAppBackground]) await Asset.fromModule(picture).downloadAsync();
+    };
+    fetchAll()
+      .catch(captureError)
+      .finally(() => setDone(true));
+  }, []);
+  return done;
+}
+
+const createStyles = ({ colors, sizes, window, screen }: StyleFactoryInput) => {
+  const width = Math.min(window.width, MAX_CONTAINER_WIDTH);
+  const height = Platform.OS === 'android' ? screen.height : window.height;
+  return StyleSheet.create({
+    layer: { position: 'absolute', bottom: 0, left: (window.width - width) / 2, width, height },
+    background: { alignItems: 'center', justifyContent: 'center', gap: 12, backgroundColor: colors.base.b_1.color },
+    animation: sizes.mobile ? {} : { height: undefined, top: 0 },
+  });
+};

@@ -1,0 +1,14 @@
+import type { DietTrackerUser } from 'documents';
+import { clearNotificationBadge, ElementsProvider, ToastProvider, useAppState } from 'halvora-components';
+import { type ReactNode, useEffect } from 'react';
+
+/** What every screen shares: the registry of open popups, and the toasts. */
+export function AppProviders({ user, children }: { user?: DietTrackerUser | null; children: ReactNode }) {
+  useEffect(clearNotificationBadge, []);
+  useAppState(clearNotificationBadge);
+  return (
+    <ElementsProvider user={user}>
+      <ToastProvider>{children}</ToastProvider>
+    </ElementsProvider>
+  );
+}

@@ -1,0 +1,87 @@
+import NetInfo from '@react-native-community/netinfo';
+import { type StyleFactoryInput, Typography, useStyles } from 'halvora-components';
+import { useTranslate } from 'halvora-localization';
+import { type ReactNode, useEffect, useState } from 'react';
+import { Modal, StyleSheet, View } from 'react-native';
+import { LostConnection } from '../assets';
+
+const POLL_MS = 3000;
+const REVEAL_MS = 300;
+
+async function isOnline() {
+  const { isConnected, isInternetReachable } = await NetInfo.fetch();
+  return isConnected === true && isInternetReachable === true;
+}
+
+/** Holds everything below it back until the device was online once. */
+export function ConnectionChecker({ children }: { children: ReactNode }) {
+  const [state, setState] = useState<'waiting' | 'offline' | 'reconnecting' | 'online'>('waiting');
+
+  useEffect(() => {
+    let offlineSeen = false;
+    let done = false;
+    let reveal: ReturnType<typeof setTimeout> | undefined;
+
+    const poll = async () => {
+      const online = await isOnline().catch(() => undefined);
+      if (done || online === undefined) return;
+      if (online) {
+        done = true;
+        clearInterval(timer);
+        if (offlineSeen) reveal = setTimeout(setState, REVEAL_MS, 'online');
+        setState(offlineSeen ? 'reconnecting' : 'online');
+      } else if (!offlineSeen) {
+        offlineSeen = true;
+        setState('offline');
+        clearInterval(timer);
+        timer = setInterval(poll, POLL_MS);
+      }
+    };
+
+    // The first question after a start has no verdict yet and would count as offline: ask it ahead of the first poll.
+    void isOnline().catch(() => undefined);
+    let timer = setInterval(poll, POLL_MS);
+    return () => {
+      done = true;
+      clearInterval(timer);
+      clearTimeout(reveal);
+    };
+  }, []);
+
+  if (state === 'online') return children;
+  return state === 'waiting' ? null : <OfflineNotice visible={state === 'offline'} />;
+}
+
+function OfflineNotice({ visible }: { visible: boolean }) {
+  const { t } = useTranslate();
+  const styles = useStyles(createStyles);
+  return (
+    <Modal transparent animationType="slide" visible={visible}>
+      <View style={styles.screen}>
+        <View style={styles.card} accessibilityRole="alert">
+          <LostConnection width={180} height={180} />
+          <Typography variant="p" size="large" fontWeight="heavy" align="center" style={styles.text}>
+            {t('YOU_ARE_OFFLINE')}
+          </Typography>
+          <Typography variant="p" align="center" style={styles.text}>
+            {t('CHECK_INTERNET')}
+          </Typography>
+        </View>
+      </View>
+    </Modal>
+  );
+}
+
+const createStyles = ({ colors }: StyleFactoryInput) =>
+  StyleSheet.create({
+    screen: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+    card: {
+      width: 300,
+      padding: 24,
+      gap: 8,
+      alignItems: 'center',
+      borderRadius: 20,
+      backgroundColor: colors.base.b_2.color,
+    },
+    text: { color: colors.neutral.n_3.color },
+  });

@@ -1,0 +1,33 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { type EnumOf, enumOf } from 'core';
+import { useSelector } from 'react-redux';
+
+export const AppTypes = enumOf('SET_APP_STATE_VERSION', 'SET_APP_INSTALL_REFERRER');
+
+export const InstallReferrer = enumOf('ads', 'store');
+export type InstallReferrer = EnumOf<typeof InstallReferrer>;
+
+export interface AppState {
+  /** The version of the state's shape under which the stored copy was written. */
+  readonly stateVersion: number;
+  readonly installReferrer?: InstallReferrer;
+}
+
+export const setAppStateVersion = createAction<number>(AppTypes.SET_APP_STATE_VERSION);
+export const setAppInstallReferrer = createAction<InstallReferrer>(AppTypes.SET_APP_INSTALL_REFERRER);
+
+export const appElementsReducers = createReducer<AppState>({ stateVersion: 0 }, (builder) =>
+  builder
+    .addCase(setAppStateVersion, (state, { payload }) => {
+      state.stateVersion = payload;
+    })
+    .addCase(setAppInstallReferrer, (state, { payload }) => {
+      state.installReferrer = payload;
+    }),
+);
+
+interface WithApp {
+  halvoraApp: AppState;
+}
+export const useAppStateVersion = () => useSelector((state: WithApp) => state.halvoraApp.stateVersion);
+export const useAppInstallReferrer = () => useSelector((state: WithApp) => state.halvoraApp.installReferrer);

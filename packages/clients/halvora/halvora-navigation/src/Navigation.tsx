@@ -1,0 +1,80 @@
+import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
+import { useColors } from 'halvora-components';
+import { setCurrentScreen } from 'halvora-utils';
+import { memo, useMemo, useRef } from 'react';
+import { navigationRef } from './history';
+import { useLinking } from './links/useLinking';
+import { generateNavigationEntity, renderNode } from './StructuredNavigation';
+import type { NavigationEntity } from './tree';
+
+interface RootStackProps {
+  rootNavigation: NavigationEntity;
+  userLoaded: boolean;
+  authorized: boolean;
+  isSpecial: boolean;
+}
+
+interface NavigationProps extends RootStackProps {
+  updateAppInstallReferrer: (source: 'ads') => void;
+  onNavigate?: (screenName: string) => void;
+}
+
+/** The container of all screens. */
+export const Navigation = memo(({ updateAppInstallReferrer, onNavigate, ...root }: NavigationProps) => {
+  const colors = useColors();
+  const linking = useLinking(() => updateAppInstallReferrer('ads'));
+  const current = useRef<string | undefined>(undefined);
+
+  const theme = useMemo(
+    () => ({
+      ...DefaultTheme,
+      colors: {
+        background: colors.base.b_1.color,
+        primary: colors.actions.primary.default.color,
+        card: colors.base.b_2.color,
+        text: colors.neutral.n_3.color,
+        notification: colors.actions.primary.inverted.color,
+        border: colors.neutral.n_8.color,
+      },
+    }),
+    [colors],
+  );
+
+  const readCurrent = () => navigationRef.getCurrentRoute()?.name;
+  const reportScreen = () => {
+    const name = readCurrent();
+    if (name && name !== current.current) {
+      setCurrentScreen(name);
+      onNavigate?.(name);
+    }
+    current.current = name;
+  };
+
+  return (
+    <NavigationContainer
+      ref={navigationRef}
+      theme={theme}
+      linking={linking}
+      onReady={() => {
+        current.current = readCurrent();
+      }}
+      onStateChange={reportScreen}
+    >
+      <RootStack {...root} />
+    </NavigationContainer>
+  );
+});
+
+/** One main stack, chosen by who the user is, with the common screens beside it. */
+function RootStack({ rootNavigation, userLoaded, authorized, isSpecial }: RootStackProps) {
+  const Stack = generateNavigationEntity('RootStack', 'stack');
+  const main = isSpecial ? 'SpecialStack' : authorized && userLoaded ? 'AuthorizedStack' : 'NotAuthorizedStack';
+  return (
+    <Stack.Navigator screenOptions={{ gestureEnabled: true, contentStyle: { width: '100%', height: '100%' } }}>
+      {[main, 'CommonStack'].map((name) => {
+        const node = rootNavigation.screens[name];
+        return node && renderNode(Stack, name, node);
+      })}
+    </Stack.Navigator>
+  );
+}

@@ -1,0 +1,75 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { Fragment, memo } from 'react';
+import {
+  isNavigationEntity,
+  isNavigationScreen,
+  type NavigationEntity,
+  type NavigationNode,
+  type NavigationScreen,
+} from './tree';
+
+const CREATORS = {
+  stack: createNativeStackNavigator,
+  bottomTabs: createBottomTabNavigator,
+  topTabs: createMaterialTopTabNavigator,
+};
+
+// The three kinds take different options; the tree hands them through as they stand.
+// biome-ignore lint/suspicious/noExplicitAny: see above
+type AnyNavigator = any;
+
+const navigators = new Map<string, AnyNavigator>();
+
+/** A navigator is made once for its name: another one would drop all that is open in it. */
+export function generateNavigationEntity(name: string, type: NavigationEntity['type']): AnyNavigator {
+  const navigator = navigators.get(name) ?? CREATORS[type]();
+  navigators.set(name, navigator);
+  return navigator;
+}
+
+interface StructuredNavigationProps {
+  name: string;
+  config: NavigationEntity;
+}
+
+/** Draws a navigator of the tree with all below it. */
+export const StructuredNavigation = memo(({ name, config }: StructuredNavigationProps) => {
+  const { type, screens, tabBar, options, Wrapper = Fragment } = config;
+  const Navigator = generateNavigationEntity(name, type);
+  const nodes = Object.entries(screens);
+  const children = [
+    ...nodes.filter((entry): entry is [string, NavigationEntity] => isNavigationEntity(entry[1])),
+    ...nodes.filter((entry): entry is [string, NavigationScreen] => isNavigationScreen(entry[1])),
+  ];
+  if (!children.length) return null;
+  return (
+    <Wrapper>
+      <Navigator.Navigator {...(tabBar && { tabBar })} screenOptions={{ headerShown: false, ...options }}>
+        {children.map(([childName, child]) => renderNode(Navigator, childName, child))}
+      </Navigator.Navigator>
+    </Wrapper>
+  );
+});
+
+export function renderNode(Navigator: AnyNavigator, name: string, node: NavigationNode) {
+  if (isNavigationEntity(node))
+    return (
+      <Navigator.Screen key={name} name={name} options={{ headerShown: false, ...node.options }}>
+        {() => <StructuredNavigation name={name} config={node} />}
+      </Navigator.Screen>
+    );
+  const { component: Screen, props, options, listeners, getId, modal } = node;
+  return (
+    <Navigator.Screen
+      key={name}
+      name={name}
+      listeners={listeners}
+      getId={getId}
+      options={{ headerShown: false, orientation: 'portrait_up', ...(modal && { presentation: 'modal' }), ...options }}
+    >
+      {(screenProps: object) => <Screen {...screenProps} {...props} />}
+    </Navigator.Screen>
+  );
+}

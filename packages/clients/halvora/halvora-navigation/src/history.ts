@@ -1,0 +1,100 @@
+import {
+  CommonActions,
+  createNavigationContainerRef,
+  type NavigationState,
+  type ParamListBase,
+  type PartialState,
+  StackActions,
+  useRoute,
+} from '@react-navigation/native';
+import { AppError, ERRORS } from 'core';
+import { useMemo } from 'react';
+import { getPathByScreenName, getScreenDetails, type NavigationTarget } from './matching';
+import { HalvoraNavigationPaths, type PathParams } from './paths';
+
+export const navigationRef = createNavigationContainerRef<ParamListBase>();
+
+const NO_PARAMS: PathParams = {};
+
+const parseQuery = (query = '') =>
+  Object.fromEntries(
+    query
+      .split('&')
+      .filter(Boolean)
+      .map((piece) => piece.split('=').slice(0, 2) as [string, string]),
+  );
+
+function getTarget(to: string, params?: PathParams): NavigationTarget {
+  const [path = '', query] = to.split('?');
+  const full = path.startsWith('/') ? path : `/${path}`;
+  try {
+    return getScreenDetails(full === '/' ? full : full.replace(/\/$/, ''), { ...parseQuery(query), ...params })
+      .navigation;
+  } catch (error) {
+    if (error instanceof AppError && error.code === ERRORS.NOT_FOUND.code)
+      return getScreenDetails('/not-found').navigation;
+    throw error;
+  }
+}
+
+const open = ([name, params]: NavigationTarget, target?: string) =>
+  navigationRef.dispatch({ ...CommonActions.navigate(name, params, { pop: true }), target });
+
+function push(to: string, params?: PathParams) {
+  open(getTarget(to, params));
+}
+
+type State = NavigationState | PartialState<NavigationState>;
+
+/** Replaces in the deepest navigator that the open screen and the wanted one share, so that all around it stays. */
+function replace(to: string, params?: PathParams) {
+  let [name, nested] = getTarget(to, params);
+  let state: State | undefined = navigationRef.getRootState();
+  if (!state) return;
+  for (;;) {
+    const focused = state.routes[state.index ?? state.routes.length - 1];
+    if (focused?.name !== name || !focused.state || typeof nested.screen !== 'string') break;
+    state = focused.state;
+    name = nested.screen;
+    nested = (nested.params as PathParams) ?? NO_PARAMS;
+  }
+  // Tabs only switch; a navigator that is open below the current screen is returned to.
+  const isOpen = typeof nested.screen === 'string' && state.routes.some((route) => route.name === name);
+  if (state.type !== 'stack' || isOpen) open([name, nested], state.key);
+  else navigationRef.dispatch({ ...StackActions.replace(name, nested), target: state.key });
+}
+
+/** The first screen of the main stack that is listed now. */
+function replaceWithFirst() {
+  const { root, intro } = HalvoraNavigationPaths;
+  const [mainStack] = getTarget(root);
+  replace(navigationRef.getRootState()?.routeNames.includes(mainStack) ? root : intro);
+}
+
+function goBack() {
+  if (navigationRef.canGoBack()) navigationRef.goBack();
+  else replaceWithFirst();
+}
+
+function pop(count = 1) {
+  if (navigationRef.canGoBack()) navigationRef.dispatch(StackActions.pop(count));
+  else replaceWithFirst();
+}
+
+const history = Object.freeze({ push, replace, goBack, pop });
+
+/** Moves between screens by path. */
+export const useHistory = () => history;
+
+export function useParams<Params extends object = Record<string, string | undefined>>() {
+  const { params } = useRoute();
+  return useMemo(() => ({ params: (params ?? {}) as Params }), [params]);
+}
+
+export function useLocation() {
+  const { path, name, params } = useRoute();
+  return useMemo(() => {
+    const [pathname = '', query] = (path ?? getPathByScreenName(name) ?? '').split('?');
+    return { pathname, search: `?${query || new URLSearchParams(params as Record<string, string>)}` };
+  }, [path, name, params]);
+}

@@ -1,0 +1,93 @@
+import { AppError, ERRORS } from 'core';
+import type { PathParams } from './paths';
+import { isNavigationEntity, isNavigationScreen, type NavigationEntity, type NavigationNode } from './tree';
+
+export interface ScreenRoute {
+  readonly path: string;
+  readonly screenName: string;
+  /** The names from the top of the tree down to the screen. */
+  readonly chain: readonly string[];
+}
+
+/** What the navigation kit opens: a name of its root, and below it `{screen, params}` for each level. */
+export type NavigationTarget = readonly [name: string, params: PathParams];
+
+export interface ScreenDetails {
+  readonly screenName: string;
+  /** The values captured from the path. */
+  readonly params: Readonly<Record<string, string>>;
+  readonly navigation: NavigationTarget;
+}
+
+interface LinkingScreens {
+  [name: string]: { path: string } | { screens: LinkingScreens };
+}
+
+const linking = { prefixes: [] as readonly string[], config: { screens: {} as LinkingScreens } };
+let routes: readonly ScreenRoute[] = [];
+let last: { path: string; params: PathParams; details: ScreenDetails } | undefined;
+
+const rooted = (path: string) => `/${path.replace(/^\//, '')}`;
+
+export function getScreenRoutes(node: NavigationNode, chain: readonly string[] = []): ScreenRoute[] {
+  if (isNavigationEntity(node))
+    return Object.entries(node.screens).flatMap(([name, child]) => getScreenRoutes(child, [...chain, name]));
+  const screenName = chain.at(-1);
+  return isNavigationScreen(node) && screenName ? [{ path: rooted(node.path), screenName, chain }] : [];
+}
+
+function getLinkingScreens({ screens }: NavigationEntity): LinkingScreens {
+  const found: LinkingScreens = {};
+  for (const [name, child] of Object.entries(screens)) {
+    if (isNavigationEntity(child)) found[name] = { screens: getLinkingScreens(child) };
+    else if (isNavigationScreen(child)) found[name] = { path: child.path };
+  }
+  return found;
+}
+
+/** Takes the app's tree: from then on paths lead to its screens. */
+export function setNavigationConfig(tree: NavigationEntity, prefixes: readonly string[]) {
+  linking.config = { screens: getLinkingScreens(tree) };
+  linking.prefixes = prefixes;
+  routes = getScreenRoutes(tree);
+  last = undefined;
+}
+
+export const getLinking = () => linking;
+
+export const getPathByScreenName = (name: string) => routes.find(({ screenName }) => screenName === name)?.path;
+
+function match(segments: readonly string[], route: string) {
+  const pattern = route.split('/');
+  if (pattern.length !== segments.length) return;
+  const captured: Record<string, string> = {};
+  for (const [i, segment] of segments.entries()) {
+    const wanted = pattern[i] as string;
+    if (segment === wanted) continue;
+    if (!wanted.includes(':')) return;
+    captured[wanted.replace(':', '')] = segment;
+  }
+  return captured;
+}
+
+/** `pop` makes each level return to a screen that is open already instead of opening it twice. */
+const getTarget = ([name, ...below]: readonly string[], params: PathParams): NavigationTarget => {
+  if (!below.length) return [name as string, params];
+  const [screen, nested] = getTarget(below, params);
+  return [name as string, { screen, params: nested, pop: true }];
+};
+
+/** The first screen in tree order whose route fits the path. */
+export function getScreenDetails(path: string, params: PathParams = {}): ScreenDetails {
+  if (last && last.path === path && last.params === params) return last.details;
+  const segments = path.split('/');
+  for (const route of routes) {
+    const captured = match(segments, route.path);
+    if (!captured) continue;
+    const navigation = getTarget(route.chain, { ...params, ...captured });
+    const details = { screenName: route.screenName, params: captured, navigation };
+    last = { path, params, details };
+    return details;
+  }
+  throw new AppError({ ...ERRORS.NOT_FOUND, message: `Screen name wasn't found for the path "${path}"` });
+}

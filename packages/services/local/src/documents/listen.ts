@@ -1,0 +1,162 @@
+import { compile, type Query, type StructuredQuery } from './query.js';
+import type { Doc, Store } from './store.js';
+import { encodeFields } from './values.js';
+import type { Channel, Receiver } from './webchannel.js';
+
+/** Whether the client may see a document of the collection "<project>/<name>". */
+export type MayRead = (collection: string, doc: Doc) => boolean;
+
+interface AddTarget {
+  readonly targetId: number;
+  readonly query?: { readonly structuredQuery: StructuredQuery };
+  readonly documents?: { readonly documents: readonly string[] };
+  readonly resumeToken?: string;
+  readonly readTime?: string;
+}
+interface Message {
+  readonly database: string;
+  readonly addTarget?: AddTarget;
+  readonly removeTarget?: number;
+}
+
+interface Target {
+  readonly path: string;
+  /** Unset for a target that names its documents. */
+  readonly query?: Query;
+  readonly ids: readonly string[];
+  /** The versions that the client has. */
+  readonly known: Map<string, number>;
+  readonly stop: () => void;
+}
+
+const INVALID_ARGUMENT = 3;
+const PERMISSION_DENIED = 7;
+
+const lastSegment = (name: string) => name.slice(name.lastIndexOf('/') + 1);
+const toTime = (micros: number) =>
+  `${new Date(Math.floor(micros / 1000)).toISOString().slice(0, -1)}${String(micros % 1000).padStart(3, '0')}Z`;
+const toToken = (version: number) => Buffer.from(String(version)).toString('base64');
+
+/** One client's live queries and documents: differences flow to it over its channel. */
+export class Listen implements Receiver {
+  private readonly targets = new Map<number, Target>();
+  private readonly dirty = new Set<number>();
+
+  constructor(
+    private readonly store: Store,
+    private readonly channel: Channel,
+    private readonly mayRead: MayRead,
+  ) {}
+
+  receive(message: unknown) {
+    const { database, addTarget, removeTarget } = message as Message;
+    if (removeTarget !== undefined) this.remove(removeTarget);
+    if (addTarget) {
+      try {
+        this.add(database.split('/')[1]!, addTarget);
+      } catch (error) {
+        this.remove(addTarget.targetId, { code: INVALID_ARGUMENT, message: String(error) });
+      }
+    }
+  }
+
+  private add(project: string, { targetId, query: wanted, documents, resumeToken, readTime }: AddTarget) {
+    const query = wanted && compile(wanted.structuredQuery);
+    const names = documents?.documents ?? [];
+    const path = `${project}/${query ? query.collection : names[0]!.split('/').at(-2)}`;
+    const ids = names.map(lastSegment);
+    // A list leaves out what its reader may not see; a document asked for by name is refused.
+    if (ids.map((id) => this.store.get(path, id)).some((doc) => doc && !this.mayRead(path, doc)))
+      return this.remove(targetId, { code: PERMISSION_DENIED, message: 'Missing or insufficient permissions.' });
+
+    const known = new Map<string, number>();
+    const stop = this.store.watch(path, (id) => {
+      const doc = this.store.get(path, id);
+      const touches = known.has(id) || (query ? !!doc && query.matches(doc) : ids.includes(id));
+      if (!touches) return;
+      if (!this.dirty.size) setImmediate(() => this.flush());
+      this.dirty.add(targetId);
+    });
+    const target = { path, query, ids, known, stop };
+    this.targets.set(targetId, target);
+    this.sendTarget('ADD', targetId);
+    // After a broken connection the client still holds the old result: have it forget that, and send all anew.
+    if (resumeToken || readTime) this.sendTarget('RESET', targetId);
+    this.update(targetId, target);
+    const now = this.store.tick();
+    this.sendTarget('CURRENT', targetId, { resumeToken: toToken(now), readTime: toTime(now) });
+    this.sendConsistent(now);
+  }
+
+  private remove(targetId: number, cause?: { code: number; message: string }) {
+    this.targets.get(targetId)?.stop();
+    this.targets.delete(targetId);
+    this.sendTarget('REMOVE', targetId, cause && { cause });
+  }
+
+  private flush() {
+    for (const targetId of this.dirty) {
+      const target = this.targets.get(targetId);
+      if (target) this.update(targetId, target);
+    }
+    this.dirty.clear();
+    this.sendConsistent(this.store.tick());
+  }
+
+  /** Sends the difference between what the client knows of a target and what is true now. */
+  private update(targetId: number, { path, query, ids, known }: Target) {
+    const docs = this.store.collection(path);
+    const readable = [...(query ? docs.values() : ids.flatMap((id) => docs.get(id) ?? []))].filter((doc) =>
+      this.mayRead(path, doc),
+    );
+    const gone = new Set(query ? known.keys() : ids);
+    for (const doc of query ? query.run(readable) : readable) {
+      gone.delete(doc.id);
+      if (known.get(doc.id) === doc.version) continue;
+      known.set(doc.id, doc.version);
+      this.sendDocument(path, doc, { targetIds: [targetId] });
+    }
+    for (const id of gone) {
+      known.delete(id);
+      const doc = docs.get(id);
+      if (doc && this.mayRead(path, doc)) this.sendDocument(path, doc, { removedTargetIds: [targetId] });
+      else {
+        const readTime = toTime(this.store.tick());
+        this.channel.send({
+          documentDelete: { document: getName(path, id), removedTargetIds: [targetId], readTime },
+        });
+      }
+    }
+  }
+
+  private sendTarget(targetChangeType: string, targetId: number, more?: object) {
+    this.channel.send({ targetChange: { targetChangeType, targetIds: [targetId], ...more } });
+  }
+
+  /** Says that all sent so far makes a consistent picture; only then the client calls the app's listeners. */
+  private sendConsistent(now: number) {
+    this.channel.send({
+      targetChange: { targetChangeType: 'NO_CHANGE', targetIds: [], resumeToken: toToken(now), readTime: toTime(now) },
+    });
+  }
+
+  private sendDocument(path: string, { id, data, created, version }: Doc, targets: object) {
+    const document = {
+      name: getName(path, id),
+      fields: encodeFields(data),
+      createTime: toTime(created),
+      updateTime: toTime(version),
+    };
+    this.channel.send({ documentChange: { document, ...targets } });
+  }
+
+  closed() {
+    for (const target of this.targets.values()) target.stop();
+    this.targets.clear();
+  }
+}
+
+function getName(path: string, id: string) {
+  const [project, collection] = path.split('/');
+  return `projects/${project}/databases/(default)/documents/${collection}/${id}`;
+}

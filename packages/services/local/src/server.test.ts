@@ -1,0 +1,146 @@
+/** @jest-environment node */
+import { appendFileSync, mkdtempSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { deleteApp, initializeApp } from 'firebase/app';
+import {
+  confirmPasswordReset,
+  connectAuthEmulator,
+  createUserWithEmailAndPassword,
+  EmailAuthProvider,
+  GoogleAuthProvider,
+  getAuth,
+  linkWithCredential,
+  sendPasswordResetEmail,
+  signInAnonymously,
+  signInWithCredential,
+  signInWithCustomToken,
+  signInWithEmailAndPassword,
+  signOut,
+} from 'firebase/auth';
+import { start } from './server';
+
+const file = join(mkdtempSync(join(tmpdir(), 'services-')), 'data.jsonl');
+let services: Awaited<ReturnType<typeof start>>;
+beforeAll(async () => {
+  services = await start({ port: 0, file });
+});
+afterAll(() => services.stop());
+
+const getUrl = (path: string) => `http://127.0.0.1:${services.port}/${path}`;
+async function ask(method: string, path: string, token?: string, body?: object) {
+  const reply = await fetch(getUrl(path), {
+    method,
+    headers: { 'content-type': 'application/json', ...(token && { authorization: token }) },
+    body: body && JSON.stringify(body),
+  });
+  return { status: reply.status, ...(await reply.json()) };
+}
+
+let opened = 0;
+function open(project: string) {
+  opened++;
+  const auth = getAuth(initializeApp({ apiKey: project, projectId: project }, `${project}-${opened}`));
+  connectAuthEmulator(auth, getUrl(''), { disableWarnings: true });
+  return auth;
+}
+const google = (claims: object) => GoogleAuthProvider.credential(null, JSON.stringify(claims));
+
+async function enter() {
+  const auth = open('local-auth');
+  const { user } = await signInAnonymously(auth);
+  return { auth, id: user.uid, token: await user.getIdToken() };
+}
+
+test('an anonymous user adds an address and Google, and signs in by either as the same user', async () => {
+  const { auth, id } = await enter();
+  await linkWithCredential(auth.currentUser!, EmailAuthProvider.credential('Me@x.cz', 'secret1'));
+  await linkWithCredential(auth.currentUser!, google({ sub: 'g1', email: 'me@x.cz', name: 'Me' }));
+  await signOut(auth);
+  expect((await signInWithEmailAndPassword(auth, 'me@x.cz', 'secret1')).user.uid).toBe(id);
+  await signOut(auth);
+  expect((await signInWithCredential(auth, google({ sub: 'g1' }))).user.uid).toBe(id);
+  await deleteApp(auth.app);
+});
+
+test('a taken address and a wrong password are refused with the codes that the app knows', async () => {
+  const auth = open('local-auth');
+  await createUserWithEmailAndPassword(auth, 'taken@x.cz', 'secret1');
+  await signOut(auth);
+  const code = (work: Promise<unknown>) =>
+    work.then(
+      () => 'accepted',
+      (error) => error.code,
+    );
+  expect(await code(createUserWithEmailAndPassword(auth, 'taken@x.cz', 'secret1'))).toBe('auth/email-already-in-use');
+  expect(await code(signInWithEmailAndPassword(auth, 'taken@x.cz', 'other12'))).toBe('auth/wrong-password');
+  expect(await code(signInWithCredential(auth, google({ sub: 'g2', email: 'taken@x.cz' })))).toBe(
+    'auth/account-exists-with-different-credential',
+  );
+});
+
+test('a mailed code sets a new password once', async () => {
+  const auth = open('local-auth');
+  await createUserWithEmailAndPassword(auth, 'forgot@x.cz', 'secret1');
+  await signOut(auth);
+  await sendPasswordResetEmail(auth, 'forgot@x.cz');
+  const mails: { email: string; code: string }[] = await (await fetch(getUrl('mails'))).json();
+  const { code } = mails.find(({ email }) => email === 'forgot@x.cz')!;
+  await confirmPasswordReset(auth, code, 'secret2');
+  await signInWithEmailAndPassword(auth, 'forgot@x.cz', 'secret2');
+  await expect(confirmPasswordReset(auth, code, 'secret3')).rejects.toMatchObject({
+    code: 'auth/invalid-action-code',
+  });
+});
+
+test('an account registers with the diet tracker, changes its settings and leaves', async () => {
+  const { id, token } = await enter();
+  expect(await ask('POST', 'auth/api/users/auth', token)).toMatchObject({ ok: true, user: { id, apps: [] } });
+  const settings = { notifications: { enabled: false }, diet: { meals: ['lunch', 'dinner'] } };
+  expect(await ask('POST', 'api/users', token, { settings })).toMatchObject({ user: { id, settings } });
+  expect((await ask('POST', 'auth/api/users/auth', token)).user.apps).toEqual([{ app: 'dietTracker' }]);
+
+  // Registered again, the user stays as they are; a list is replaced as a whole.
+  expect((await ask('POST', 'api/users', token, {})).user.settings.notifications.enabled).toBe(false);
+  const changed = await ask('PUT', `api/users/${id}`, token, { id: 'x', settings: { diet: { meals: ['lunch'] } } });
+  expect(changed.user).toMatchObject({
+    id,
+    settings: { notifications: { enabled: false }, diet: { meals: ['lunch'] } },
+  });
+
+  const own = await ask('POST', 'api/users/auth/tokens/custom', token);
+  expect((await signInWithCustomToken(open('local-diet-tracker'), own.token)).user.uid).toBe(id);
+
+  expect(await ask('DELETE', `api/users/${id}`, token)).toMatchObject({ ok: true });
+  expect((await ask('POST', 'auth/api/users/auth', token)).user.apps).toEqual([]);
+  await ask('DELETE', `auth/api/users/${id}`, token);
+  expect(await ask('POST', 'auth/api/users/auth', token)).toMatchObject({ status: 401 });
+});
+
+test('nobody without a token, and nobody but the user, gets at a user', async () => {
+  const [one, other] = [await enter(), await enter()];
+  await ask('POST', 'api/users', one.token, {});
+  const refused = { ok: false, status: 401, code: 'FORBIDDEN_AUTH_REQUIRED' };
+  expect(await ask('PUT', `api/users/${one.id}`, undefined, {})).toMatchObject(refused);
+  expect(await ask('PUT', `api/users/${one.id}`, `${one.token}x`, {})).toMatchObject(refused);
+  for (const [method, path] of [
+    ['PUT', `api/users/${one.id}`],
+    ['POST', `api/users/reset/${one.id}`],
+    ['DELETE', `api/users/${one.id}`],
+    ['DELETE', `auth/api/users/${one.id}`],
+  ] as const)
+    expect(await ask(method, path, other.token, {})).toMatchObject({ ok: false, status: 403 });
+  expect(await ask('POST', 'auth/api/validations/email', undefined, { email: 'a@b.cz' })).toMatchObject({ ok: true });
+  expect(await ask('POST', 'auth/api/validations/email', undefined, { email: 'a@b' })).toMatchObject({ ok: false });
+});
+
+test('what was stored is there after a crash in the middle of a write', async () => {
+  const { id, token } = await enter();
+  await ask('POST', 'api/users', token, { settings: { diet: { weightChangeRatio: 2 } } });
+  await services.stop();
+  appendFileSync(file, '[99,[["local-auth/users","torn"');
+  services = await start({ port: 0, file });
+  const { user } = await ask('POST', 'api/users', token, {});
+  expect(user).toMatchObject({ id, settings: { diet: { weightChangeRatio: 2 } } });
+  await expect(start({ port: services.port, file })).rejects.toThrow('EADDRINUSE');
+});

@@ -1,0 +1,148 @@
+import { once } from 'node:events';
+import http, { type IncomingMessage, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { dirname, join } from 'node:path';
+import { App, AppError, ERRORS } from 'core';
+import { Listen } from './documents/listen.js';
+import { Store } from './documents/store.js';
+import { WebChannelServer } from './documents/webchannel.js';
+import { parseBody, readBytes } from './http/body.js';
+import { findRoute } from './http/routes.js';
+import { Uploads } from './http/uploads.js';
+import { ACCOUNTS_PROJECT } from './services/accounts.js';
+import { createServices, mayRead } from './services/index.js';
+import { SignIn } from './signIn/signIn.js';
+import { SignInError } from './signIn/tokens.js';
+
+interface Options {
+  readonly port: number;
+  readonly host?: string;
+  /** Where the data lives; uploads get a folder beside it. */
+  readonly file: string;
+  readonly log?: (...parts: unknown[]) => void;
+}
+
+const LISTEN = '/google.firestore.v1.Firestore/Listen/channel';
+const FAREWELL_MS = 100;
+
+/** Starts all services in one: sign-in, live documents, and the REST services of the family. */
+export async function start({ port, host = '127.0.0.1', file, log }: Options) {
+  const server = http.createServer().listen(port, host);
+  await once(server, 'listening'); // fails when another copy runs, before that one's file is touched
+  const store = new Store(file);
+  const signIn = new SignIn(store);
+  const services = createServices(store, signIn);
+  const uploads = new Uploads(join(dirname(file), 'uploads'));
+
+  const channels = new WebChannelServer((channel, headers) => {
+    const token = headers.get('authorization')?.replace(/^Bearer /, '');
+    return new Listen(store, channel, (collection, doc) =>
+      mayRead(collection, doc, token && getReader(collection.split('/')[0]!, token)),
+    );
+  });
+  const getReader = (project: string, token: string) => {
+    try {
+      return signIn.verify(project, token).uid;
+    } catch {
+      return undefined;
+    }
+  };
+
+  function answerSignIn(service: string, method: string, project: string, text: string) {
+    try {
+      return service === 'securetoken'
+        ? signIn.refresh(project, new URLSearchParams(text))
+        : signIn.call(project, method, JSON.parse(text || '{}'));
+    } catch (error) {
+      if (!(error instanceof SignInError)) throw error;
+      const { message } = error;
+      return { error: { code: 400, message, errors: [{ message, reason: 'invalid', domain: 'global' }] } };
+    }
+  }
+
+  function getUserId(token = '', open = false) {
+    try {
+      return signIn.verify(ACCOUNTS_PROJECT, token).uid;
+    } catch {
+      if (open) return '';
+      throw new AppError(ERRORS.FORBIDDEN);
+    }
+  }
+
+  async function answerService(req: IncomingMessage, url: URL, bytes: Buffer) {
+    const segments = url.pathname.split('/').filter(Boolean).map(decodeSegment);
+    const app = Object.hasOwn(App, segments[0] ?? '') ? (segments.shift() as App) : App.dietTracker;
+    const { route, params } = findRoute(services[app], req.method, segments);
+    const userId = getUserId(req.headers.authorization, route.open);
+    const body = await parseBody(bytes, req.headers['content-type']);
+    return route.handle({ userId, params, query: url.searchParams, ...body });
+  }
+
+  async function handle(req: IncomingMessage, res: ServerResponse) {
+    const url = new URL(req.url ?? '/', 'http://local');
+    const bytes = await readBytes(req);
+    log?.(
+      req.method,
+      url.pathname + url.search,
+      req.headers['content-type']?.startsWith('multipart/') ? '' : `${bytes}`,
+    );
+    if (url.pathname === LISTEN) return channels.handle(req, res, url.searchParams, bytes.toString());
+
+    const [, service, method] =
+      /^\/(identitytoolkit|securetoken)\.googleapis\.com\/v[12]\/(.+)$/.exec(url.pathname) ?? [];
+    if (service && method) {
+      const reply = answerSignIn(service, method, url.searchParams.get('key') ?? '', bytes.toString());
+      return sendJson(res, 'error' in reply ? 400 : 200, reply);
+    }
+    const [, upload] = /^\/uploads\/([^/]+)$/.exec(url.pathname) ?? [];
+    if (upload) {
+      const { type, bytes: picture } = uploads.read(upload);
+      return res.writeHead(200, { 'content-type': type, 'x-content-type-options': 'nosniff' }).end(picture);
+    }
+    if (url.pathname === '/mails') return sendJson(res, 200, signIn.mails);
+    return sendJson(res, 200, await answerService(req, url, bytes));
+  }
+
+  server.on('request', (req, res) => {
+    allowOrigin(req, res);
+    if (req.method === 'OPTIONS') return res.writeHead(204).end();
+    return handle(req, res).catch((error) => {
+      if (!(error instanceof AppError)) console.error(error);
+      const { status = 500, code, message } = error instanceof AppError ? error : ERRORS.SOME_ERROR;
+      if (res.headersSent) res.end();
+      else sendJson(res, status, { ok: false, message, code });
+    });
+  });
+
+  async function stop() {
+    channels.stop();
+    server.close();
+    await new Promise((resolve) => setTimeout(resolve, FAREWELL_MS)); // the clients must hear of it
+    server.closeAllConnections();
+    store.close();
+  }
+  return { port: (server.address() as AddressInfo).port, stop };
+}
+
+function sendJson(res: ServerResponse, status: number, body: object) {
+  res.writeHead(status, { 'content-type': 'application/json' }).end(JSON.stringify(body));
+}
+
+function decodeSegment(segment: string) {
+  try {
+    return decodeURIComponent(segment);
+  } catch {
+    throw new AppError(ERRORS.WRONG_DATA);
+  }
+}
+
+/** The app's page has an address of its own, and the live documents are asked for with credentials. */
+function allowOrigin(req: IncomingMessage, res: ServerResponse) {
+  res.setHeader('access-control-allow-origin', req.headers.origin ?? '*');
+  res.setHeader('access-control-allow-credentials', 'true');
+  res.setHeader('access-control-allow-headers', req.headers['access-control-request-headers'] ?? '*');
+  res.setHeader('access-control-allow-methods', 'GET,POST,PUT,PATCH,DELETE');
+  res.setHeader('access-control-expose-headers', 'x-http-session-id');
+  res.setHeader('access-control-max-age', '600');
+  res.setHeader('vary', 'origin');
+}

@@ -1,0 +1,278 @@
+import type { Store } from '../documents/store.js';
+import { createId, now, refuse, TOKEN_SECONDS, Tokens } from './tokens.js';
+import { isPassword, type User, Users } from './users.js';
+
+interface Session {
+  readonly uid: string;
+  readonly provider: string;
+  /** When the user signed in. */
+  readonly since: number;
+}
+interface IdToken {
+  readonly sub: string;
+  readonly auth_time: number;
+}
+interface MailCode {
+  readonly uid: string;
+  readonly email: string;
+  readonly password?: string;
+}
+export interface Mail {
+  readonly project: string;
+  readonly type: string;
+  readonly email: string;
+  readonly code: string;
+}
+
+/** What the sign-in client sends, by the names of its protocol. */
+type Body = Readonly<Record<string, unknown>>;
+interface Caller {
+  readonly project: string;
+  readonly users: Users;
+  /** Who is signed in, if the call says so. */
+  readonly me?: Session;
+}
+
+/** A changed address or password asks for a sign-in that is no older. */
+const RECENT_SECONDS = 5 * 60;
+
+/** The part of a password's hash that a mailed code carries, so that it works only once. */
+const getStamp = ({ password }: User) => password?.slice(0, 8);
+
+/** Stands in for the sign-in service. The API key of a call names the project. */
+export class SignIn {
+  private readonly tokens: Tokens;
+  readonly mails: Mail[] = [];
+
+  constructor(private readonly store: Store) {
+    this.tokens = new Tokens(store);
+  }
+
+  getUsers(project: string) {
+    return new Users(this.store, project);
+  }
+
+  /** Who holds an identity token of the project. */
+  verify(project: string, token: unknown): Session {
+    const { sub, auth_time } = this.tokens.open<IdToken>(token, 'id', project, 'INVALID_ID_TOKEN');
+    if (auth_time < this.getUsers(project).get(sub).validSince) refuse('TOKEN_EXPIRED');
+    return { uid: sub, provider: 'password', since: auth_time };
+  }
+
+  /** Lets its bearer sign in to the project as the user. */
+  createCustomToken(project: string, uid: string) {
+    return this.tokens.sign('custom', { aud: project, uid, exp: now() + TOKEN_SECONDS });
+  }
+
+  private getTokens(project: string, { uid, provider, since }: Session) {
+    const user = this.getUsers(project).get(uid);
+    const identities = Object.fromEntries(user.providers.map(({ providerId, rawId }) => [providerId, [rawId]]));
+    const idToken = this.tokens.sign('id', {
+      iss: 'local',
+      aud: project,
+      sub: uid,
+      user_id: uid,
+      iat: now(),
+      exp: now() + TOKEN_SECONDS,
+      auth_time: since,
+      email: user.email,
+      email_verified: user.email ? !!user.emailVerified : undefined,
+      name: user.displayName,
+      picture: user.photoUrl,
+      firebase: { sign_in_provider: provider, identities },
+    });
+    const refreshToken = this.tokens.sign('refresh', { aud: project, uid, provider, since });
+    return { idToken, refreshToken, expiresIn: String(TOKEN_SECONDS), localId: uid };
+  }
+
+  private enter({ project, users }: Caller, uid: string, provider: string) {
+    users.save(uid, { lastLoginAt: Date.now() });
+    return this.getTokens(project, { uid, provider, since: now() });
+  }
+
+  /** One call of the client, as in "accounts:signUp". */
+  call(project: string, method: string, body: Body): object {
+    const me = body.idToken === undefined ? undefined : this.verify(project, body.idToken);
+    const answer = this.methods[method] ?? refuse('OPERATION_NOT_ALLOWED');
+    return answer({ project, users: this.getUsers(project), me }, body);
+  }
+
+  /** A new identity token for a refresh token. */
+  refresh(project: string, body: URLSearchParams): object {
+    const token = body.get('refresh_token');
+    const session = this.tokens.open<Session>(token, 'refresh', project, 'INVALID_REFRESH_TOKEN');
+    if (session.since < this.getUsers(project).get(session.uid).validSince) refuse('TOKEN_EXPIRED');
+    const { idToken, refreshToken, expiresIn } = this.getTokens(project, session);
+    return {
+      access_token: idToken,
+      id_token: idToken,
+      refresh_token: refreshToken,
+      expires_in: expiresIn,
+      token_type: 'Bearer',
+      user_id: session.uid,
+      project_id: project,
+    };
+  }
+
+  private readonly methods: Readonly<Record<string, (caller: Caller, body: Body) => object>> = {
+    /** A new user, or an address and a password for the one who is signed in. */
+    'accounts:signUp': (caller, { email, password }) => {
+      const { users, me } = caller;
+      if (me && !email) refuse('MISSING_EMAIL');
+      const uid = me?.uid ?? createId();
+      if (email) users.setPassword(uid, email, password);
+      return { ...this.enter(caller, uid, email ? 'password' : 'anonymous'), email };
+    },
+
+    'accounts:signInWithPassword': (caller, { email, password }) => {
+      const uid = caller.users.findByEmail(email) ?? refuse('EMAIL_NOT_FOUND');
+      const user = caller.users.get(uid);
+      if (!isPassword(user, password)) refuse('INVALID_PASSWORD');
+      return { ...this.enter(caller, uid, 'password'), email: user.email, registered: true };
+    },
+
+    'accounts:signInWithCustomToken': (caller, { token }) => {
+      const { uid } = this.tokens.open<{ uid: string }>(token, 'custom', caller.project, 'INVALID_CUSTOM_TOKEN');
+      const isNewUser = !caller.users.find(uid);
+      return { ...this.enter(caller, uid, 'custom'), isNewUser };
+    },
+
+    'accounts:signInWithIdp': (caller, { postBody, autoCreate }) => {
+      const { users, me } = caller;
+      const { providerId, claims, token } = readIdentity(String(postBody));
+      const rawId = String(claims.sub);
+      const email = claims.email?.toLowerCase();
+      const owner = users.findId(({ providers }) =>
+        providers.some((provider) => provider.providerId === providerId && provider.rawId === rawId),
+      );
+      const addressee = email && users.findByEmail(email);
+      if (me && owner && owner !== me.uid) refuse('FEDERATED_USER_ID_ALREADY_LINKED');
+      if (me && addressee && addressee !== me.uid) refuse('EMAIL_EXISTS');
+      // Whoever has the address must sign in as before, and can then link this provider.
+      if (!me && !owner && addressee)
+        return {
+          needConfirmation: true,
+          email,
+          verifiedProvider: users.get(addressee).providers.map((p) => p.providerId),
+        };
+      const uid = me?.uid ?? owner ?? createId();
+      const user = users.find(uid);
+      if (!user && autoCreate === false) refuse('USER_NOT_FOUND');
+      const provider = { providerId, rawId, email, displayName: claims.name, photoUrl: claims.picture };
+      users.link(uid, provider, {
+        email: user?.email ?? email,
+        emailVerified: user?.emailVerified || !!email,
+        displayName: user?.displayName ?? claims.name,
+        photoUrl: user?.photoUrl ?? claims.picture,
+      });
+      return {
+        ...this.enter(caller, uid, providerId),
+        providerId,
+        federatedId: rawId,
+        email,
+        isNewUser: !user,
+        rawUserInfo: JSON.stringify(claims),
+        oauthIdToken: token,
+      };
+    },
+
+    'accounts:lookup': ({ users, me }) => {
+      const { uid } = me ?? refuse('INVALID_ID_TOKEN');
+      const { password, providers, createdAt, lastLoginAt, validSince, claims: _, ...user } = users.get(uid);
+      return {
+        users: [
+          {
+            ...user,
+            localId: uid,
+            emailVerified: !!user.emailVerified,
+            providerUserInfo: providers.map((provider) => ({ ...provider, federatedId: provider.rawId })),
+            passwordHash: password && 'set',
+            createdAt: String(createdAt),
+            lastLoginAt: String(lastLoginAt),
+            validSince: String(validSince),
+          },
+        ],
+      };
+    },
+
+    'accounts:update': (
+      { project, users, me },
+      { oobCode, deleteProvider, email, password, displayName, photoUrl },
+    ) => {
+      const code = oobCode ? this.openCode(project, oobCode, 'VERIFY_EMAIL') : undefined;
+      const uid = code?.uid ?? me?.uid ?? refuse('INVALID_ID_TOKEN');
+      if (code) users.save(uid, { emailVerified: true });
+      if (displayName !== undefined) users.save(uid, { displayName: String(displayName ?? '') || undefined });
+      if (photoUrl !== undefined) users.save(uid, { photoUrl: String(photoUrl ?? '') || undefined });
+      if (Array.isArray(deleteProvider))
+        users.save(uid, {
+          providers: users.get(uid).providers.filter(({ providerId }) => !deleteProvider.includes(providerId)),
+          ...(deleteProvider.includes('password') && { password: undefined }),
+        });
+      if (password || email) {
+        if (!me || now() - me.since > RECENT_SECONDS) refuse('CREDENTIAL_TOO_OLD_LOGIN_AGAIN');
+        users.setPassword(uid, email ?? users.get(uid).email ?? refuse('MISSING_EMAIL'), password);
+      }
+      const user = users.get(uid);
+      return {
+        ...(me && this.getTokens(project, { ...me, since: now() })),
+        email: user.email,
+        displayName: user.displayName,
+        photoUrl: user.photoUrl,
+        providerUserInfo: user.providers,
+      };
+    },
+
+    'accounts:delete': ({ users, me }) => {
+      users.remove((me ?? refuse('INVALID_ID_TOKEN')).uid);
+      return {};
+    },
+
+    'accounts:createAuthUri': ({ users }, { identifier }) => {
+      const uid = users.findByEmail(identifier);
+      const signinMethods = uid ? users.get(uid).providers.map(({ providerId }) => providerId) : [];
+      return { registered: !!uid, signinMethods, sessionId: createId() };
+    },
+
+    'accounts:sendOobCode': ({ project, users, me }, { requestType, email: address }) => {
+      const email = String(me ? users.get(me.uid).email : address).toLowerCase();
+      const uid = users.findByEmail(email) ?? refuse('EMAIL_NOT_FOUND');
+      const type = String(requestType);
+      const payload = { aud: project, uid, email, exp: now() + TOKEN_SECONDS, password: getStamp(users.get(uid)) };
+      this.mails.push({ project, type, email, code: this.tokens.sign(type, payload) });
+      return { email };
+    },
+
+    'accounts:resetPassword': ({ project, users }, { oobCode, newPassword }) => {
+      const { uid, email, password } = this.openCode(project, oobCode, 'PASSWORD_RESET');
+      if (getStamp(users.get(uid)) !== password) refuse('INVALID_OOB_CODE'); // used already
+      if (newPassword) users.setPassword(uid, email, newPassword);
+      return { email, requestType: 'PASSWORD_RESET' };
+    },
+  };
+
+  private openCode(project: string, code: unknown, type: string) {
+    return this.tokens.open<MailCode>(code, type, project, 'INVALID_OOB_CODE');
+  }
+}
+
+interface Claims {
+  readonly sub?: string;
+  readonly email?: string;
+  readonly name?: string;
+  readonly picture?: string;
+}
+
+/** No provider can be asked here: the identity is what its token says, as JSON or as a JSON web token. */
+function readIdentity(postBody: string) {
+  const post = new URLSearchParams(postBody);
+  const token = post.get('id_token') ?? post.get('access_token') ?? '';
+  let claims: Claims = {};
+  try {
+    claims = JSON.parse(token.startsWith('{') ? token : Buffer.from(token.split('.')[1] ?? '', 'base64url').toString());
+  } catch {
+    refuse('INVALID_IDP_RESPONSE : unreadable token');
+  }
+  if (!claims.sub) refuse('INVALID_IDP_RESPONSE : the token names nobody');
+  return { providerId: post.get('providerId') ?? '', claims, token };
+}

@@ -1,0 +1,45 @@
+import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
+import type { Store } from '../documents/store.js';
+
+/** A refusal, by the code that the sign-in client knows. */
+export class SignInError extends Error {}
+export function refuse(code: string): never {
+  throw new SignInError(code);
+}
+
+export const TOKEN_SECONDS = 3600;
+export const now = () => Math.floor(Date.now() / 1000);
+export const createId = (bytes = 21) => randomBytes(bytes).toString('base64url');
+
+const toPart = (value: object) => Buffer.from(JSON.stringify(value)).toString('base64url');
+
+/** Tokens in the usual form, signed with a key of this server's own. */
+export class Tokens {
+  private readonly secret: string;
+
+  constructor(store: Store) {
+    if (!store.get('auth:/keys', 'jwt')) store.commit(['auth:/keys', 'jwt', { secret: createId(32) }]);
+    this.secret = store.get('auth:/keys', 'jwt')!.data.secret as string;
+  }
+
+  private getSignature(text: string) {
+    return createHmac('sha256', this.secret).update(text).digest();
+  }
+
+  sign(use: string, payload: object) {
+    const text = `${toPart({ alg: 'HS256', typ: 'JWT' })}.${toPart({ ...payload, use })}`;
+    return `${text}.${this.getSignature(text).toString('base64url')}`;
+  }
+
+  /** The payload of a token that was signed here for this use and project, and has not run out. */
+  open<Payload extends object>(token: unknown, use: string, project: string, code: string): Payload {
+    const [head, body = '', signature = ''] = String(token).split('.');
+    const wanted = this.getSignature(`${head}.${body}`);
+    const given = Buffer.from(signature, 'base64url');
+    if (given.length !== wanted.length || !timingSafeEqual(given, wanted)) refuse(code);
+    const payload = JSON.parse(Buffer.from(body, 'base64url').toString());
+    if (payload.use !== use || payload.aud !== project) refuse(code);
+    if (payload.exp <= now()) refuse(use === 'id' ? 'TOKEN_EXPIRED' : code);
+    return payload;
+  }
+}

@@ -1,0 +1,100 @@
+import { randomBytes, scryptSync, timingSafeEqual } from 'node:crypto';
+import type { Store } from '../documents/store.js';
+import { now, refuse } from './tokens.js';
+
+export interface Provider {
+  readonly providerId: string;
+  readonly rawId: string;
+  readonly email?: string;
+  readonly displayName?: string;
+  readonly photoUrl?: string;
+}
+
+/** Who can sign in to a project. */
+export interface User {
+  readonly email?: string;
+  /** Salt and hash. */
+  readonly password?: string;
+  readonly displayName?: string;
+  readonly photoUrl?: string;
+  readonly emailVerified?: boolean;
+  readonly claims?: object;
+  readonly providers: readonly Provider[];
+  readonly createdAt: number;
+  readonly lastLoginAt: number;
+  /** Sign-ins from before this second do not count any more. */
+  readonly validSince: number;
+}
+
+const MIN_PASSWORD_LENGTH = 6;
+
+function hash(password: string, salt = randomBytes(12).toString('base64url')) {
+  return `${salt}.${scryptSync(password, salt, 32).toString('base64url')}`;
+}
+
+export function isPassword(user: User, password: unknown) {
+  if (!user.password) return false;
+  return timingSafeEqual(Buffer.from(hash(String(password), user.password.split('.')[0])), Buffer.from(user.password));
+}
+
+/** The users of one project. */
+export class Users {
+  private readonly path: string;
+
+  constructor(
+    private readonly store: Store,
+    project: string,
+  ) {
+    this.path = `auth:${project}/users`;
+  }
+
+  find(id: string) {
+    return this.store.get(this.path, id)?.data as User | undefined;
+  }
+
+  get(id: string) {
+    return this.find(id) ?? refuse('USER_NOT_FOUND');
+  }
+
+  findId(test: (user: User) => boolean) {
+    for (const { id, data } of this.store.collection(this.path).values()) if (test(data as unknown as User)) return id;
+    return undefined;
+  }
+
+  findByEmail(email: unknown) {
+    const wanted = String(email).toLowerCase();
+    return this.findId((user) => user.email === wanted);
+  }
+
+  save(id: string, changes: Partial<User>) {
+    const fresh = { providers: [], createdAt: Date.now(), lastLoginAt: Date.now(), validSince: 0 };
+    this.store.commit([this.path, id, { ...fresh, ...this.find(id), ...changes }]);
+  }
+
+  remove(id: string) {
+    this.store.commit([this.path, id, null]);
+  }
+
+  /** Puts a provider in the place of the one of its kind. */
+  link(id: string, provider: Provider, changes: Partial<User> = {}) {
+    const others = (this.find(id)?.providers ?? []).filter(({ providerId }) => providerId !== provider.providerId);
+    this.save(id, { ...changes, providers: [...others, provider] });
+  }
+
+  setPassword(id: string, email: unknown, password: unknown) {
+    const address = String(email).toLowerCase();
+    if (!/^[^@\s]+@[^@\s]+\.[^@\s]+$/.test(address)) refuse('INVALID_EMAIL');
+    if (String(password).length < MIN_PASSWORD_LENGTH)
+      refuse(`WEAK_PASSWORD : Password should be at least ${MIN_PASSWORD_LENGTH} characters`);
+    if (![undefined, id].includes(this.findByEmail(address))) refuse('EMAIL_EXISTS');
+    this.link(
+      id,
+      { providerId: 'password', rawId: address, email: address },
+      {
+        email: address,
+        password: hash(String(password)),
+        ...(this.find(id)?.password && { validSince: now() }), // a changed password ends the other sign-ins
+      },
+    );
+  }
+}

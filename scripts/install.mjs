@@ -15,7 +15,9 @@ function installed() {
   // Optional packages are left out where they do not fit the machine.
   return Object.entries(packagesOf('package-lock.json')).every(
     ([path, { version, link, optional }]) =>
-      !path.startsWith('node_modules/') || optional || (present[path]?.version === version && present[path]?.link === link),
+      !path.startsWith('node_modules/') ||
+      optional ||
+      (present[path]?.version === version && present[path]?.link === link),
   );
 }
 

@@ -50,6 +50,7 @@ export * from './forms/validation';
 export * from './hooks/useDebounce';
 export * from './hooks/useDelay';
 export * from './hooks/useFollowing';
+export * from './hooks/useLatest';
 export * from './hooks/usePrevious';
 export * from './icons/pictures';
 export * from './icons/SvgIcon';

@@ -1,1 +1,14 @@
-export {};
+export * from './apps/useHalvoraAppsInfo';
+export * from './assets';
+export * from './reminders/useCaseNotifications';
+export * from './reminders/useReminders';
+export * from './shell/AppLoader';
+export * from './shell/AppProviders';
+export * from './shell/ConnectionChecker';
+export * from './shell/ErrorCatcher';
+export { keepSplash } from './shell/nativeSplash';
+export * from './shell/StateController';
+export * from './store/app';
+export * from './utils/deviceEvents';
+export * from './utils/findLast';
+export * from './utils/levels';

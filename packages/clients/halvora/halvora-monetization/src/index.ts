@@ -1,1 +1,4 @@
-export {};
+import { admob } from './admob';
+
+/** The ad service. */
+export const useAdmob = () => admob;

@@ -46,17 +46,19 @@ function push(to: string, params?: PathParams) {
 
 type State = NavigationState | PartialState<NavigationState>;
 
+const getFocused = (state: State) => state.routes[state.index ?? state.routes.length - 1];
+
 /** Replaces in the deepest navigator that the open screen and the wanted one share, so that all around it stays. */
 function replace(to: string, params?: PathParams) {
   let [name, nested] = getTarget(to, params);
   let state: State | undefined = navigationRef.getRootState();
   if (!state) return;
-  for (;;) {
-    const focused = state.routes[state.index ?? state.routes.length - 1];
-    if (focused?.name !== name || !focused.state || typeof nested.screen !== 'string') break;
-    state = focused.state;
+  let inner = getFocused(state);
+  while (inner?.name === name && inner.state && typeof nested.screen === 'string') {
+    state = inner.state;
     name = nested.screen;
     nested = (nested.params as PathParams) ?? NO_PARAMS;
+    inner = getFocused(state);
   }
   // Tabs only switch; a navigator that is open below the current screen is returned to.
   const isOpen = typeof nested.screen === 'string' && state.routes.some((route) => route.name === name);

@@ -2,4 +2,5 @@ export { useHistory, useLocation, useParams } from './history';
 export * from './matching';
 export { Navigation } from './Navigation';
 export * from './paths';
+export * from './SearchProvider';
 export * from './tree';

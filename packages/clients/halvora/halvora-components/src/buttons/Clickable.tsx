@@ -1,8 +1,9 @@
 import type { Ref } from 'react';
-import { Platform, TouchableOpacity, type TouchableOpacityProps, View } from 'react-native';
+import { type AccessibilityRole, Platform, TouchableOpacity, type TouchableOpacityProps, View } from 'react-native';
 
-interface ClickableProps extends Omit<TouchableOpacityProps, 'hitSlop'> {
+interface ClickableProps extends Omit<TouchableOpacityProps, 'hitSlop' | 'role'> {
   ref?: Ref<View>;
+  role?: AccessibilityRole;
   /** Widens the touch area beyond the drawing. */
   hitSlop?: number;
   /** Tells screen readers whether this one of several choices is the chosen one. */
@@ -12,9 +13,9 @@ interface ClickableProps extends Omit<TouchableOpacityProps, 'hitSlop'> {
 const isWeb = Platform.OS === 'web';
 
 /** A touchable area that fades while it is pressed. */
-export const Clickable = ({ children, hitSlop, selected, ...props }: ClickableProps) => (
+export const Clickable = ({ children, role = 'button', hitSlop, selected, ...props }: ClickableProps) => (
   <TouchableOpacity
-    role="button"
+    accessibilityRole={role} // the phones' touchables drop a `role`
     activeOpacity={0.8}
     hitSlop={hitSlop}
     {...{ [isWeb ? 'aria-pressed' : 'aria-selected']: selected }}

@@ -1,10 +1,9 @@
-import type { ReactNode } from 'react';
-import { Platform, type StyleProp, type TouchableOpacityProps, type ViewStyle } from 'react-native';
+import type { ComponentProps } from 'react';
+import { Platform, type StyleProp, type ViewStyle } from 'react-native';
 import { Shadow, ShadowElevation } from '../styles/Shadow';
 import { Clickable } from './Clickable';
 
-interface ClickableShadowProps extends Omit<TouchableOpacityProps, 'hitSlop'> {
-  children?: ReactNode;
+interface ClickableShadowProps extends ComponentProps<typeof Clickable> {
   /** Of the shadowed box; `wrapperStyle` is that of the touchable area around it. */
   style?: StyleProp<ViewStyle>;
   wrapperStyle?: StyleProp<ViewStyle>;

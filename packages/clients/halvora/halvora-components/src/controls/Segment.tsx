@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import {
   Animated,
   Easing,
@@ -11,6 +11,7 @@ import {
 } from 'react-native';
 import type { ButtonType } from '../buttons/buttonLook';
 import { useReducedMotion } from '../device/useReducedMotion';
+import { useLatest } from '../hooks/useLatest';
 import type { IconSource } from '../icons/SvgIcon';
 import { useRightToLeft } from '../styles/direction';
 import { NATIVE_DRIVER } from '../styles/nativeDriver';
@@ -84,12 +85,12 @@ export function Segment<Value extends string | number>({
   const index = items.findIndex(({ value }) => value === selected);
   const offsetIn = (width: number) => Math.floor((width - 4) / items.length) * index * (rightToLeft ? -1 : 1);
 
-  const slide = useEffectEvent(() => {
+  const slide = useLatest(() => {
     if (!track.width) return;
     if (reduced) offset.setValue(offsetIn(track.width));
     else Animated.timing(offset, { ...SLIDE, toValue: offsetIn(track.width) }).start();
   });
-  useEffect(() => slide(), [index]);
+  useEffect(() => slide.current(), [slide, index]);
 
   const place = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
     if (!layout.width) return;

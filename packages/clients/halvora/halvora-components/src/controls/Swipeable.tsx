@@ -1,6 +1,7 @@
-import { Children, type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { Children, type ReactNode, useEffect, useState } from 'react';
 import { Animated, Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Clickable } from '../buttons/Clickable';
+import { useLatest } from '../hooks/useLatest';
 import { useColors } from '../theme/AppThemeProvider';
 import { type SwipeableHandle, usePager } from './usePager';
 
@@ -55,8 +56,8 @@ export function Swipeable({
     canDrag: scrollEnabled && pageWidth > 0,
     onRest: onIndexChanged,
   });
-  const hand = useEffectEvent(() => setRef?.(handle));
-  useEffect(() => hand(), []);
+  const receiver = useLatest(setRef);
+  useEffect(() => receiver.current?.(handle), [receiver, handle]);
 
   const [heights, setHeights] = useState<Record<number, number>>({});
   const follows = autoHeight || height === 'auto';

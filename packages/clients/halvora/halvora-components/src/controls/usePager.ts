@@ -1,6 +1,7 @@
-import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import { Animated, Easing, PanResponder } from 'react-native';
 import { useReducedMotion } from '../device/useReducedMotion';
+import { useLatest } from '../hooks/useLatest';
 import { useRightToLeft } from '../styles/direction';
 import { NATIVE_DRIVER } from '../styles/nativeDriver';
 
@@ -43,15 +44,11 @@ export function usePager({ count, index, width, canDrag, onRest }: PagerOptions)
     });
   };
 
-  const latest = useRef({ page, moveTo, onRest });
-  useEffect(() => {
-    latest.current = { page, moveTo, onRest };
-  });
+  const latest = useLatest({ page, moveTo, onRest });
 
-  const follow = useEffectEvent((next: number) => {
-    if (next !== page) moveTo(next);
-  });
-  useEffect(() => follow(index), [index]);
+  useEffect(() => {
+    if (index !== latest.current.page) latest.current.moveTo(index);
+  }, [latest, index]);
 
   const { panHandlers } = useMemo(
     () =>
@@ -70,7 +67,7 @@ export function usePager({ count, index, width, canDrag, onRest }: PagerOptions)
         },
         onPanResponderTerminate: () => latest.current.moveTo(latest.current.page),
       }),
-    [canDrag, count, width, forward, position],
+    [canDrag, count, width, forward, position, latest],
   );
 
   const [handle] = useState(() => ({

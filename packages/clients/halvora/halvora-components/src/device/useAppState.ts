@@ -1,22 +1,26 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { AppState, type AppStateStatus, Platform } from 'react-native';
+import { useLatest } from '../hooks/useLatest';
 
 /** The app's state, with actions for its return to the foreground and its way into the background. */
 export function useAppState(onActive?: () => void, onBackground?: () => void): AppStateStatus {
   const [state, setState] = useState(AppState.currentState);
-
-  const follow = useEffectEvent((next: AppStateStatus) => {
-    if (next === state) return;
-    setState(next);
-    if (next === 'active') onActive?.();
-    if (next === 'background') onBackground?.();
+  const actions = useLatest<Partial<Record<AppStateStatus, () => void>>>({
+    active: onActive,
+    background: onBackground,
   });
 
   useEffect(() => {
     if (Platform.OS === 'web') return;
-    const subscription = AppState.addEventListener('change', (next) => follow(next));
+    let current = AppState.currentState;
+    const subscription = AppState.addEventListener('change', (next) => {
+      if (next === current) return;
+      current = next;
+      setState(next);
+      actions.current[next]?.();
+    });
     return () => subscription.remove();
-  }, []);
+  }, [actions]);
 
   return state;
 }

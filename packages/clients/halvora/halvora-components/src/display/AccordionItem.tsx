@@ -113,12 +113,7 @@ export const AccordionItem = memo(function AccordionItem({
   return (
     <View>
       {press && !disabled ? (
-        <Clickable
-          style={[styles.row, style]}
-          aria-expanded={expand ? open : undefined}
-          aria-label={desc ? `${title}, ${desc}` : title}
-          onPress={() => press()}
-        >
+        <Clickable style={[styles.row, style]} aria-expanded={expand ? open : undefined} onPress={() => press()}>
           {row}
         </Clickable>
       ) : (

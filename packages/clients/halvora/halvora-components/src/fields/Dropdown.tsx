@@ -96,7 +96,7 @@ export function Dropdown({
   // Options are told apart by their place: a browser would hand every value back as a text.
   const picker = (
     <Picker
-      aria-label={label ?? placeholder.label}
+      accessibilityLabel={label ?? placeholder.label}
       enabled={!disabled}
       selectedValue={current && options.indexOf(current)}
       onValueChange={(_, index) => {

@@ -61,7 +61,7 @@ export function FieldFace({
   if (!onPress) return <View style={boxStyle}>{content}</View>;
   return (
     <Clickable
-      aria-label={[label, shown].filter(Boolean).join(', ')}
+      aria-label={[label, shown].filter(Boolean).join(', ') || undefined}
       disabled={disabled}
       onPress={() => onPress()}
       style={boxStyle}

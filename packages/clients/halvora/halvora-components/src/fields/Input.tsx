@@ -134,12 +134,18 @@ export function Input({
 
   return (
     <FieldFrame {...{ label, required, size, message, description }}>
-      <Pressable focusable={false} disabled={disabled} onPress={() => box.current?.focus()} style={[look.box, style]}>
+      <Pressable
+        accessible={false}
+        focusable={false}
+        disabled={disabled}
+        onPress={() => box.current?.focus()}
+        style={[look.box, style]}
+      >
         {iconLeft && <SvgIcon name={iconLeft} {...icon} style={styles.iconLeft} />}
         <TextInput
           ref={box}
           allowFontScaling={false}
-          aria-label={label || placeholder}
+          aria-label={label || placeholder || undefined}
           value={text}
           onChangeText={edit}
           editable={!disabled}
@@ -173,7 +179,7 @@ export function Input({
         {isPassword ? (
           <Clickable
             aria-label={t('PREVIEW')}
-            aria-pressed={!hidden}
+            selected={!hidden}
             hitSlop={12}
             onPress={() => setHidden(!hidden)}
             style={styles.iconRight}

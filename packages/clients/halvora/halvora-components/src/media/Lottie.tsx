@@ -1,5 +1,6 @@
-import { memo, useEffect, useEffectEvent, useReducer, useRef } from 'react';
+import { memo, useEffect, useReducer, useRef } from 'react';
 import { useAppState } from '../device/useAppState';
+import { useLatest } from '../hooks/useLatest';
 import { LottiePlayer } from './LottiePlayer';
 import type { LottiePlayerHandle, LottiePlayerProps } from './lottieTypes';
 
@@ -42,9 +43,9 @@ export const Lottie = memo(function Lottie({
       onFinished();
     }
   };
-  const onChange = useEffectEvent(goOn);
+  const latest = useLatest(goOn);
   const awaited = !!onFinished;
-  useEffect(() => onChange(), [loop, prevent, awaited]);
+  useEffect(() => latest.current(), [latest, loop, prevent, awaited]);
 
   return (
     <LottiePlayer

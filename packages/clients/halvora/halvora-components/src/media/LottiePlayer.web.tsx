@@ -1,7 +1,8 @@
 import { captureError } from 'halvora-utils';
 import type { AnimationItem } from 'lottie-web';
-import { useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
+import { useEffect, useImperativeHandle, useRef } from 'react';
 import { View } from 'react-native';
+import { useLatest } from '../hooks/useLatest';
 import type { LottiePlayerProps } from './lottieTypes';
 
 const FITS = { cover: 'xMidYMid slice', contain: 'xMidYMid meet', center: 'xMidYMid meet' };
@@ -19,7 +20,7 @@ export function LottiePlayer({
 }: LottiePlayerProps) {
   const box = useRef<View>(null);
   const animation = useRef<AnimationItem>(undefined);
-  const end = useEffectEvent(onEnd);
+  const end = useLatest(onEnd);
 
   useImperativeHandle(ref, () => ({ play: () => animation.current?.goToAndPlay(0, true) }), []);
 
@@ -38,18 +39,18 @@ export function LottiePlayer({
       });
       item.setSpeed(speed);
       if (!autoPlay) item.goToAndStop(progress * (item.totalFrames - 1), true);
-      item.addEventListener('complete', () => end());
+      item.addEventListener('complete', () => end.current());
       animation.current = item;
     };
     load().catch((error) => {
       captureError(error);
-      if (!gone) end(); // whoever waits for the end must not wait for ever
+      if (!gone) end.current(); // whoever waits for the end must not wait for ever
     });
     return () => {
       gone = true;
       animation.current?.destroy();
     };
-  }, [source, speed, loop, autoPlay, progress, resizeMode]);
+  }, [source, speed, loop, autoPlay, progress, resizeMode, end]);
 
   return <View ref={box} style={style} aria-hidden />;
 }

@@ -1,8 +1,9 @@
 import { useTranslate } from 'halvora-localization';
-import { useCallback, useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { Animated, Platform, StyleSheet, View } from 'react-native';
 import { Clickable } from '../buttons/Clickable';
 import { useReducedMotion } from '../device/useReducedMotion';
+import { useLatest } from '../hooks/useLatest';
 import { SvgIcon } from '../icons/SvgIcon';
 import { SvgNames } from '../icons/table';
 import { NATIVE_DRIVER } from '../styles/nativeDriver';
@@ -92,24 +93,24 @@ function useToastMotion(
   const shift = useRef(new Animated.Value(away)).current;
   const mounted = useRef(false);
 
-  const leave = useCallback(() => {
+  const leave = () => {
     Animated.spring(shift, { ...LEAVE, toValue: away + Math.sign(away) * FLIGHT }).start(() => {
       if (mounted.current) onClose(id);
     });
-  }, [shift, away, onClose, id]);
+  };
 
-  const leaveInTime = useEffectEvent(leave);
+  const leaveInTime = useLatest(leave);
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
     mounted.current = true;
     Animated.spring(shift, ENTER).start(() => {
-      if (mounted.current) timer = setTimeout(() => leaveInTime(), duration);
+      if (mounted.current) timer = setTimeout(() => leaveInTime.current(), duration);
     });
     return () => {
       mounted.current = false;
       clearTimeout(timer);
     };
-  }, [shift, duration]);
+  }, [shift, duration, leaveInTime]);
 
   const reach = Math.abs(away);
   const opacity = shift.interpolate({ inputRange: [-reach, 0, reach], outputRange: [0, 1, 0], extrapolate: 'clamp' });

@@ -3,9 +3,9 @@ import { Asset } from 'expo-asset';
 import { Image, Lottie, MAX_CONTAINER_WIDTH, type StyleFactoryInput, Typography, useStyles } from 'halvora-components';
 import { captureError } from 'halvora-utils';
 import { type ComponentType, type ReactNode, useEffect, useRef, useState } from 'react';
-import { Animated, Platform, StyleSheet } from 'react-native';
-import { lottieSplashAnimation, splash, splashAppBackground } from '../assets';
-import { hideSplash, splashResizeMode } from './nativeSplash';
+import { Animated, Platform, StyleSheet, View } from 'react-native';
+import { lottieSplashAnimation, splash } from '../assets';
+import { hideSplash } from './nativeSplash';
 import { useCachedResources } from './useCachedResources';
 
 const HIDE_SPLASH_MS = 250;
@@ -22,15 +22,15 @@ interface AppLoaderProps {
 /** Covers the app from the platform's own splash picture to the first screen, which is drawn below it meanwhile. */
 export function AppLoader({ user, globalUser, isUserLoading, app, children }: AppLoaderProps) {
   const styles = useStyles(createStyles);
-  const picturesReady = useSplashPictures();
+  const pictureReady = useSplashPicture();
   const fontsReady = useCachedResources();
   const [phase, setPhase] = useState<'image' | 'lottie' | 'fadeOut' | 'complete'>('image');
   const fade = useRef(new Animated.Value(0)).current;
   const usersReady = !isUserLoading || (!!user && !!globalUser);
 
   useEffect(() => {
-    if (phase === 'image' && picturesReady && fontsReady && usersReady) setPhase('lottie');
-  }, [phase, picturesReady, fontsReady, usersReady]);
+    if (phase === 'image' && pictureReady && fontsReady && usersReady) setPhase('lottie');
+  }, [phase, pictureReady, fontsReady, usersReady]);
 
   const ready = phase !== 'image';
   useEffect(() => {
@@ -56,7 +56,9 @@ export function AppLoader({ user, globalUser, isUserLoading, app, children }: Ap
       {ready && children}
       {(phase === 'lottie' || phase === 'fadeOut') && (
         <Animated.View style={[styles.layer, styles.background, fading]} pointerEvents="none">
-          <Image source={splashAppBackground} resizeMode={splashResizeMode} style={StyleSheet.absoluteFill} />
+          <View style={StyleSheet.absoluteFill}>
+            <Image source={splash} />
+          </View>
           <app.Logo width={LOGO_SIZE} height={LOGO_SIZE} />
           <Typography size={30} fontWeight="bold" color={app.color}>
             {app.title}
@@ -73,19 +75,21 @@ export function AppLoader({ user, globalUser, isUserLoading, app, children }: Ap
           onFinished={() => setPhase('fadeOut')}
         />
       )}
-      {phase === 'image' && <Image source={splash} resizeMode={splashResizeMode} style={styles.layer} />}
+      {phase === 'image' && (
+        <View style={[styles.layer, styles.background]}>
+          <Image source={splash} />
+        </View>
+      )}
     </>
   );
 }
 
-/** Fetches the two pictures, one after the other; a failure ends the fetching, not the start. */
-function useSplashPictures() {
+/** Fetches the picture behind the logo; a failure does not hold up the start. */
+function useSplashPicture() {
   const [done, setDone] = useState(false);
   useEffect(() => {
-    const fetchAll = async () => {
-      for (const picture of [splash, splashAppBackground]) await Asset.fromModule(picture).downloadAsync();
-    };
-    fetchAll()
+    Asset.fromModule(splash)
+      .downloadAsync()
       .catch(captureError)
       .finally(() => setDone(true));
   }, []);
@@ -96,7 +100,7 @@ const createStyles = ({ colors, sizes, window, screen }: StyleFactoryInput) => {
   const width = Math.min(window.width, MAX_CONTAINER_WIDTH);
   const height = Platform.OS === 'android' ? screen.height : window.height;
   return StyleSheet.create({
-    layer: { position: 'absolute', bottom: 0, left: (window.width - width) / 2, width, height },
+    layer: { position: 'absolute', bottom: 0, start: (window.width - width) / 2, width, height },
     background: { alignItems: 'center', justifyContent: 'center', gap: 12, backgroundColor: colors.base.b_1.color },
     animation: sizes.mobile ? {} : { height: undefined, top: 0 },
   });

@@ -2,6 +2,7 @@ import { captureError } from 'halvora-utils';
 import { Component, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { PibboWorried } from '../assets';
+import { hideSplash } from './nativeSplash';
 
 /** Stands around everything: a failure while drawing ends in a plain page instead of a blank one. */
 export class ErrorCatcher extends Component<{ children: ReactNode }, { error: boolean }> {
@@ -11,6 +12,7 @@ export class ErrorCatcher extends Component<{ children: ReactNode }, { error: bo
     this.setState({ error: true });
     console.error(error);
     captureError(error);
+    hideSplash(); // the app loader, which would, may never come
   }
 
   render() {

@@ -1,7 +1,5 @@
-import Constants from 'expo-constants';
 import { hideAsync, preventAutoHideAsync } from 'expo-splash-screen';
 
 /** The picture that the platform itself shows until the app can draw. */
 export const keepSplash = () => void preventAutoHideAsync().catch(() => undefined);
 export const hideSplash = () => void hideAsync().catch(() => undefined);
-export const splashResizeMode = Constants.expoConfig?.splash?.resizeMode ?? 'cover';

@@ -1,0 +1,90 @@
+import { type ChildProcess, spawn } from 'node:child_process';
+import { once } from 'node:events';
+import { createReadStream, existsSync, mkdtempSync, statSync } from 'node:fs';
+import { createServer } from 'node:http';
+import { tmpdir } from 'node:os';
+import { extname, join } from 'node:path';
+import sparticuz from '@sparticuz/chromium';
+import { type BrowserContextOptions, chromium, type Page } from 'playwright-core';
+
+const DIST = 'dist/web';
+const TYPES: Record<string, string> = {
+  '.html': 'text/html',
+  '.js': 'text/javascript',
+  '.png': 'image/png',
+  '.ttf': 'font/ttf',
+};
+/** Where the build looks for the services; the browser is told to go to the test's own instead. */
+const BUILT_IN_PORT = 7021;
+
+/** Serves the exported app as a web server would: every path that is no file is the app. */
+async function startPages() {
+  const server = createServer((request, reply) => {
+    const wanted = join(DIST, decodeURIComponent(new URL(request.url ?? '/', 'http://local').pathname));
+    const file = existsSync(wanted) && statSync(wanted).isFile() ? wanted : join(DIST, 'index.html');
+    reply.writeHead(200, { 'content-type': TYPES[extname(file)] ?? 'application/octet-stream' });
+    if (request.method === 'HEAD') reply.end();
+    else createReadStream(file).pipe(reply);
+  }).listen(0, '127.0.0.1');
+  await once(server, 'listening');
+  const { port } = server.address() as { port: number };
+  return { url: `http://127.0.0.1:${port}`, close: () => server.close() };
+}
+
+/** The local services as a process of their own, so that they can be killed. */
+class Services {
+  readonly port = 20_000 + Math.floor(Math.random() * 20_000);
+  private readonly file = join(mkdtempSync(join(tmpdir(), 'tolvek-')), 'services.jsonl');
+  private process?: ChildProcess;
+
+  async start() {
+    this.process = spawn('node', ['--import', 'tsx', 'packages/services/local/src/main.ts'], {
+      env: { ...process.env, PORT: String(this.port), DATA: this.file },
+      stdio: ['ignore', 'pipe', 'inherit'],
+    });
+    await once(this.process.stdout!, 'data');
+  }
+
+  async kill() {
+    if (this.process?.exitCode !== null || this.process.killed) return;
+    this.process.kill('SIGKILL');
+    await once(this.process, 'exit');
+  }
+}
+
+/** The app, exported before, in a browser of its own with services of its own. */
+export async function startApp(options: BrowserContextOptions = {}) {
+  const pages = await startPages();
+  const services = new Services();
+  await services.start();
+  const browser = await chromium.launch({
+    executablePath: await sparticuz.executablePath(),
+    args: [
+      '--disable-gpu',
+      '--disable-quic',
+      '--disable-background-networking',
+      '--disable-component-update',
+      `--host-resolver-rules=MAP *:${BUILT_IN_PORT} 127.0.0.1:${services.port}`,
+    ],
+  });
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, ...options });
+  const failures: string[] = [];
+  context.on('weberror', (error) => failures.push(String(error.error())));
+  return {
+    url: pages.url,
+    services,
+    context,
+    /** What went wrong in the pages without being caught. */
+    failures,
+    async open(path = '/'): Promise<Page> {
+      const page = await context.newPage();
+      await page.goto(pages.url + path);
+      return page;
+    },
+    async close() {
+      await browser.close();
+      pages.close();
+      await services.kill();
+    },
+  };
+}

@@ -1,0 +1,105 @@
+import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
+import {
+  Segment,
+  Slider,
+  Swipeable,
+  type SwipeableHandle,
+  Toggle,
+  Typography,
+  useAnyFields,
+  useFields,
+  useMultipleAnyFields,
+  useMultipleFields,
+} from 'halvora-components';
+
+jest.useFakeTimers();
+
+it('tells of a pressed segment, and keeps to the selection of its owner', () => {
+  const onChange = jest.fn();
+  const items = [
+    { label: 'day', value: 'day' },
+    { label: 'week', value: 'week' },
+  ];
+  const segment = (selected: string) => <Segment items={items} selected={selected} onChange={onChange} />;
+  render(segment('day'));
+  fireEvent.press(screen.getByRole('button', { name: 'Week' }));
+  expect(onChange).toHaveBeenCalledWith('week');
+  screen.getByRole('button', { name: 'Day', selected: true });
+  screen.rerender(segment('week'));
+  screen.getByRole('button', { name: 'Week', selected: true });
+});
+
+it('turns pages by call, and tells where they have come to rest', () => {
+  const onIndexChanged = jest.fn();
+  let pages: SwipeableHandle | undefined;
+  render(
+    <Swipeable
+      onIndexChanged={onIndexChanged}
+      setRef={(handle) => {
+        pages = handle;
+      }}
+    >
+      <Typography>First</Typography>
+      <Typography>Second</Typography>
+      <Typography>Third</Typography>
+    </Swipeable>,
+  );
+  const move = (turn: () => void) =>
+    act(() => {
+      turn();
+      jest.advanceTimersByTime(1000);
+    });
+  move(() => pages!.scrollToNext());
+  screen.getByText('Second');
+  expect(screen.queryByText('First')).toBeNull();
+  move(() => pages!.scrollToIndex({ index: 9 }));
+  expect(onIndexChanged.mock.calls).toEqual([[1], [2]]);
+});
+
+it('reports a slider once, on release, and starts at its least value', () => {
+  const onChange = jest.fn();
+  render(<Slider min={6} max={20} value={0} onChange={onChange} withValue aria-label="Weeks" />);
+  screen.getByText('6');
+  const slider = screen.getByLabelText('Weeks');
+  fireEvent(slider, 'onRNCSliderValueChange', { nativeEvent: { value: 12 } });
+  expect(onChange).not.toHaveBeenCalled();
+  screen.getByText('12');
+  fireEvent(slider, 'onRNCSliderSlidingComplete', { nativeEvent: { value: 12 } });
+  expect(onChange.mock.calls).toEqual([[12]]);
+});
+
+it('flips a toggle at once, whatever its owner does', () => {
+  const onChange = jest.fn();
+  render(<Toggle active={false} onChange={onChange} text="Reminders" />);
+  const toggle = () => screen.getByRole('switch', { name: 'Reminders' });
+  fireEvent(toggle(), 'onValueChange', true);
+  expect(onChange).toHaveBeenCalledWith(true);
+  expect(toggle().props.value).toBe(true);
+});
+
+describe('selections', () => {
+  const items = [{ value: 1 }, { value: 2, selected: true }, { value: 3 }];
+
+  it('start from the flags of the options and move on their own', () => {
+    const single = renderHook(() => useFields(items)).result;
+    act(() => single.current.onChange(3));
+    expect(single.current.selectedValue).toBe(3);
+    const several = renderHook(() => useMultipleFields(items)).result;
+    act(() => several.current.onChange(3));
+    act(() => several.current.onChange(2));
+    expect(several.current.selectedValues).toEqual([3]);
+  });
+
+  it('flag the options by what the owner selected', () => {
+    const onChange = jest.fn();
+    const flags = (fields: { selected: boolean }[]) => fields.map(({ selected }) => selected);
+    expect(flags(renderHook(() => useAnyFields(items, 'value', undefined, 9)).result.current.fields)).not.toContain(
+      true,
+    );
+    const { result } = renderHook(() => useMultipleAnyFields(items, 'value', onChange, [3]));
+    expect(flags(result.current.fields)).toEqual([false, false, true]);
+    result.current.onChange(3);
+    result.current.onChange(1);
+    expect(onChange.mock.calls).toEqual([[[]], [[3, 1]]]);
+  });
+});

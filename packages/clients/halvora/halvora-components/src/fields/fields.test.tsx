@@ -1,0 +1,113 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import * as Localization from 'expo-localization';
+import { base64ToFormData, Dropdown, FilePicker, Input, InputTypes } from 'halvora-components';
+import { useState } from 'react';
+import { Platform } from 'react-native';
+
+jest.mock('expo-localization', () => ({
+  ...jest.requireActual('expo-localization'),
+  getLocales: jest.fn(() => [{ languageTag: 'en-US', decimalSeparator: '.' }]),
+}));
+jest.mock('@react-native-picker/picker', () => ({
+  Picker: Object.assign(jest.requireActual('react-native').View, { Item: () => null }),
+}));
+jest.mock('expo-image-picker', () => ({ launchImageLibraryAsync: jest.fn() }));
+
+afterEach(() => jest.restoreAllMocks());
+
+describe('a text field', () => {
+  const edit = (type: InputTypes, text: string) => {
+    const onChange = jest.fn();
+    render(<Input label="Field" type={type as never} onChange={onChange} />);
+    fireEvent.changeText(screen.getByLabelText('Field'), text);
+    return [screen.getByLabelText('Field').props.value, onChange.mock.lastCall[0]];
+  };
+
+  it.each([
+    [InputTypes.Number, '12a3', '123', 123],
+    [InputTypes.Number, 'a', '', undefined],
+    [InputTypes.Decimal, '1,5', '15', 15],
+    [InputTypes.Decimal, '0', '0', 0],
+    [InputTypes.Text, ' a ', ' a ', ' a '],
+  ])('of the kind "%s" takes "%s" as "%s"', (type, text, shown, value) => {
+    expect(edit(type, text)).toEqual([shown, value]);
+  });
+
+  it('takes a comma for the decimal mark where the region writes it so', () => {
+    jest.mocked(Localization.getLocales).mockReturnValue([{ decimalSeparator: ',' }] as never);
+    expect(edit(InputTypes.Decimal, '17,5')).toEqual(['17.5', 17.5]);
+    jest.mocked(Localization.getLocales).mockReturnValue([{ decimalSeparator: '.' }] as never);
+  });
+
+  it('keeps what is typed while the owner stores the same value, and follows another one', () => {
+    let setWeight: (value?: number) => void = () => undefined;
+    function Owner() {
+      const [weight, set] = useState<number | undefined>(1);
+      setWeight = set;
+      return <Input label="Weight" type={InputTypes.Decimal} value={weight} onChange={(value) => set(value)} />;
+    }
+    render(<Owner />);
+    const shown = () => screen.getByLabelText('Weight').props.value;
+    for (const text of ['1.', '1.0', '1.05']) {
+      fireEvent.changeText(screen.getByLabelText('Weight'), text);
+      expect(shown()).toBe(text);
+    }
+    act(() => setWeight(7));
+    expect(shown()).toBe('7');
+    act(() => setWeight(undefined));
+    expect(shown()).toBe('');
+  });
+});
+
+describe('an option picker', () => {
+  const options = [
+    { label: 'Twelve', value: '12' },
+    { label: 'A dozen', value: '12a' },
+  ];
+  const onChange = jest.fn();
+  const turn = (index: number) => {
+    const picker = screen.getByLabelText('Count');
+    fireEvent(picker, 'onValueChange', index, index);
+  };
+  beforeEach(() => onChange.mockClear());
+
+  it('applies a pick at once on Android, a text of digits as a number', () => {
+    jest.replaceProperty(Platform, 'OS', 'android');
+    render(<Dropdown label="Count" values={options} onChange={onChange} />);
+    for (const index of [1, 2, 0]) turn(index);
+    expect(onChange.mock.calls).toEqual([[12], ['12a'], [undefined]]);
+  });
+
+  it('applies a pick on an iPhone when it is confirmed', () => {
+    render(<Dropdown label="Count" values={options} onChange={onChange} />);
+    const open = () => fireEvent.press(screen.getByRole('button', { name: /Count/ }));
+    open();
+    turn(1);
+    fireEvent.press(screen.getByRole('button', { name: 'Cancel' }));
+    expect(onChange).not.toHaveBeenCalled();
+    open();
+    fireEvent.press(screen.getByRole('button', { name: 'Confirm' }));
+    expect(onChange).toHaveBeenCalledWith(12);
+    screen.getByRole('button', { name: 'Count, Twelve' });
+  });
+});
+
+it('picks an image, and leaves everything as it was when the library is closed', async () => {
+  const { launchImageLibraryAsync } = jest.requireMock('expo-image-picker');
+  const onChange = jest.fn();
+  render(<FilePicker onChange={onChange} />);
+  const pick = () => act(async () => fireEvent.press(screen.getByRole('button', { name: 'Upload new image' })));
+  launchImageLibraryAsync.mockResolvedValueOnce({ canceled: true, assets: null });
+  await pick();
+  expect(onChange).not.toHaveBeenCalled();
+  launchImageLibraryAsync.mockResolvedValueOnce({ assets: [{ uri: 'file:///a.jpg' }] });
+  await pick();
+  expect(onChange).toHaveBeenCalledWith('file:///a.jpg');
+});
+
+it('sends the bytes of a picked image from a browser', async () => {
+  jest.replaceProperty(Platform, 'OS', 'web');
+  const file = base64ToFormData(btoa('\xff\x00a'), 'file').get('file') as unknown as File;
+  expect([file.name, file.type]).toEqual(['file.jpeg', 'image/jpeg']);
+  expect([...new Uint8Array(await file.arrayBuffer())]).toEqual([255, 0, 97]);
+});

@@ -1,0 +1,62 @@
+import { act, render } from '@testing-library/react-native';
+import { Lottie } from 'halvora-components';
+import type { ComponentProps } from 'react';
+import { AppState } from 'react-native';
+
+const mockPlay = jest.fn();
+let mockEnd: (cancelled: boolean) => void;
+let mockPlayers = 0;
+jest.mock('lottie-react-native', () => {
+  const { useEffect, useImperativeHandle } = require('react');
+  return {
+    __esModule: true,
+    default: ({ ref, onAnimationFinish }: { ref: unknown; onAnimationFinish: typeof mockEnd }) => {
+      mockEnd = onAnimationFinish;
+      useImperativeHandle(ref, () => ({ play: mockPlay }));
+      useEffect(() => {
+        mockPlayers += 1;
+      }, []);
+      return null;
+    },
+  };
+});
+
+const source = { v: '5', fr: 30, ip: 0, op: 30, w: 1, h: 1, layers: [] };
+const animation = (props: Partial<ComponentProps<typeof Lottie>>) => <Lottie source={source} {...props} />;
+const end = () => act(() => mockEnd(false));
+beforeEach(() => mockPlay.mockClear());
+
+it('reports its end once, also when the app comes back and it plays again', () => {
+  const follow = jest.spyOn(AppState, 'addEventListener');
+  const onFinished = jest.fn();
+  render(animation({ onFinished }));
+  end();
+  const players = mockPlayers;
+  const change = follow.mock.calls.at(-1)![1] as (state: string) => void;
+  act(() => change('background'));
+  act(() => change('active'));
+  expect(mockPlayers).toBe(players + 1);
+  end();
+  expect(onFinished).toHaveBeenCalledTimes(1);
+});
+
+it('plays on while nothing prevents it, and at once when that ends', () => {
+  const { rerender } = render(animation({ loop: true }));
+  end();
+  end();
+  expect(mockPlay).toHaveBeenCalledTimes(2);
+  rerender(animation({ loop: true, prevent: true }));
+  end();
+  expect(mockPlay).toHaveBeenCalledTimes(2);
+  rerender(animation({ loop: true }));
+  expect(mockPlay).toHaveBeenCalledTimes(3);
+});
+
+it('has ended for good once it has said so', () => {
+  const onFinished = jest.fn();
+  const { rerender } = render(animation({ loop: true, prevent: true, onFinished }));
+  end();
+  rerender(animation({ loop: true, onFinished }));
+  expect(onFinished).toHaveBeenCalledTimes(1);
+  expect(mockPlay).not.toHaveBeenCalled();
+});

@@ -1,0 +1,59 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Button, type ToastOptions, ToastProvider, useToasts } from 'halvora-components';
+
+jest.useFakeTimers();
+const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms));
+
+const toasts: { show: ReturnType<typeof useToasts>['showToast']; hide: (id: string) => void } = {} as never;
+function Screen() {
+  const { showToast, hideToast } = useToasts();
+  Object.assign(toasts, { show: showToast, hide: hideToast });
+  return <Button onPress={() => undefined}>Screen</Button>;
+}
+
+const show = (options: ToastOptions) => {
+  let id = '';
+  act(() => {
+    id = toasts.show(options);
+  });
+  return id;
+};
+
+beforeEach(() => {
+  render(
+    <ToastProvider>
+      <Screen />
+    </ToastProvider>,
+  );
+});
+
+it('leaves by itself 4 s after it has come to rest', () => {
+  const onRemove = jest.fn();
+  show({ title: 'Saved', duration: 0, onRemove });
+  pass(4000);
+  screen.getByText('Saved'); // still there: it needed a moment to come
+  pass(6000);
+  expect(screen.queryByText('Saved')).toBeNull();
+  expect(onRemove).toHaveBeenCalledTimes(1);
+});
+
+it('shows two at a time, each closed on its own', () => {
+  show({ title: 'First' });
+  const second = show({ title: 'Second', persistent: true });
+  fireEvent.press(screen.getByRole('button', { name: 'Close' }));
+  pass(3000);
+  expect(screen.queryByText('First')).toBeNull();
+  screen.getByText('Second');
+  act(() => toasts.hide(second));
+  expect(screen.queryByText('Second')).toBeNull();
+  act(() => toasts.hide(second));
+});
+
+it('goes with its host, without a word', () => {
+  const onRemove = jest.fn();
+  show({ title: 'Saved', onRemove });
+  fireEvent.press(screen.getByRole('button', { name: 'Close' }));
+  screen.unmount();
+  pass(20_000);
+  expect(onRemove).not.toHaveBeenCalled();
+});

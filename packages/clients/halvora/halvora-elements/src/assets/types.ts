@@ -1,0 +1,4 @@
+export interface DrawingProps {
+  readonly width: number;
+  readonly height: number;
+}

@@ -1,0 +1,3 @@
+import type { Admob } from './types';
+
+export const admob: Admob = { available: false, init: async () => undefined };

@@ -1,0 +1,42 @@
+import { App, AppError, ERRORS } from 'core';
+import { initializeFirebase } from 'database';
+import { getRefreshedAuthToken } from 'halvora-auth';
+import { getLocale } from 'halvora-localization';
+import { analytics, captureError, initializeFirebaseAnalytics } from 'halvora-utils';
+import { type Headers, setCacheOptions, setErrorTracker, setOnHeaders, setOnServerError, setUpthrow } from 'requests';
+import { appConfig } from './config';
+import { USER_AUTH_ERROR } from './data/user/requestTypes';
+import { getStore } from './store';
+
+async function onHeaders(headers: Headers): Promise<Headers> {
+  const token = await getRefreshedAuthToken();
+  const authorization = headers.authorization || token;
+  return { ...headers, ...(authorization && { authorization }), locale: getLocale() };
+}
+
+/** Whoever is not signed in any more is told once, by the app as a whole, and not by each request. */
+function onServerError(error: AppError, ignoreStatuses: readonly number[], type: string, requestId: string) {
+  const { status } = ERRORS.FORBIDDEN;
+  if (error.status !== status || ignoreStatuses.includes(status) || type === USER_AUTH_ERROR) return error;
+  getStore().dispatch({ type: USER_AUTH_ERROR, payload: { error, requestId } });
+  return new AppError(ERRORS.CANCELLED);
+}
+
+/** Joins the app's services, once, before anything is drawn. */
+export function initializeApp() {
+  const { app, firebase } = appConfig.values;
+  initializeFirebase({
+    apps: [
+      { alias: App.auth, clientAccount: firebase.auth },
+      { alias: App.blog, clientAccount: firebase.blog },
+      { alias: app.app, clientAccount: firebase.dietTracker },
+    ],
+    defaultApp: app.app,
+  });
+  initializeFirebaseAnalytics(analytics);
+  setOnHeaders(onHeaders);
+  setOnServerError(onServerError);
+  setErrorTracker({ onError: captureError });
+  setCacheOptions({ clearOnMutations: true });
+  setUpthrow({ fetch: true, mutate: true });
+}

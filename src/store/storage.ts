@@ -1,0 +1,25 @@
+import { Directory, File, Paths } from 'expo-file-system';
+import type { StateStorage } from './persistence';
+
+const folder = new Directory(Paths.document, 'root');
+
+/** One file for each part of the state. */
+export const stateStorage: StateStorage = {
+  async read() {
+    if (!folder.exists) return [];
+    const files = folder.list().filter((entry): entry is File => entry instanceof File && entry.extension === '.json');
+    return Promise.all(
+      files.map(async (file) => [file.name.replace(/\.json$/, ''), JSON.parse(await file.text())] as const),
+    );
+  },
+  async write(key, value) {
+    folder.create({ idempotent: true, intermediates: true });
+    const fresh = new File(folder, `${key}.new`);
+    fresh.create({ overwrite: true });
+    fresh.write(JSON.stringify(value));
+    await fresh.move(new File(folder, `${key}.json`), { overwrite: true }); // never a half-written file
+  },
+  async clear() {
+    if (folder.exists) folder.delete();
+  },
+};

@@ -1,0 +1,34 @@
+import { createAction } from '@reduxjs/toolkit';
+import type { DietTrackerUser } from 'documents';
+import { AUTHORIZED_STATUS_REDUX_TYPE, createUsersSlice, type UsersSlice } from 'halvora-auth';
+import { createTableReducer, defaultRequestState, requestHandlers, withPersistObj } from 'store';
+import { userRequests } from '../data/user/requestTypes';
+
+export const setMyself = createAction<DietTrackerUser>('USER_SET_MYSELF');
+
+const takeReply = (state: UsersSlice<DietTrackerUser>, { result }: { result: { user: DietTrackerUser } }) => {
+  state.myself = result.user;
+};
+
+/** The app's own record of who is signed in. */
+export const usersReducer = createTableReducer(
+  createUsersSlice<DietTrackerUser>(),
+  requestHandlers(...Object.values(userRequests)),
+  {
+    [setMyself.type]: (state, user: DietTrackerUser) => {
+      state.myself = withPersistObj(user);
+    },
+    [AUTHORIZED_STATUS_REDUX_TYPE]: (state, payload?: { authorized: boolean }) => {
+      if (!payload?.authorized) state.myself = null;
+    },
+    USER_REGISTER_SUCCESS: takeReply,
+    USER_UPDATE_SUCCESS: takeReply,
+  },
+);
+
+interface WithUsers {
+  readonly users: UsersSlice<DietTrackerUser>;
+}
+export const getMyself = (state: WithUsers) => state.users.myself;
+export const getUserRequestState = (requestId: string) => (state: WithUsers) =>
+  state.users.states[requestId] ?? defaultRequestState;

@@ -1,31 +1,36 @@
 import { StyleSheet, View } from 'react-native';
 import { makeWebStyles } from '../styles/useStyles';
 import type { SwitchProps } from './Switch';
+import { useFocusRing } from './useFocusRing';
 
 /** A switch as the phones draw it, around the browser's own check box. */
-export const Switch = ({ value, onValueChange, disabled, thumbColor, trackColor, ...labels }: SwitchProps) => (
-  <View style={[styles.track, { backgroundColor: trackColor }, disabled && styles.disabled]}>
-    <View style={[styles.thumb, { backgroundColor: thumbColor }, value && styles.on]} />
-    <input
-      {...labels}
-      type="checkbox"
-      role="switch"
-      aria-checked={value}
-      checked={value}
-      disabled={disabled}
-      onChange={({ target }) => onValueChange(target.checked)}
-      style={{
-        position: 'absolute',
-        inset: 0,
-        width: '100%',
-        height: '100%',
-        margin: 0,
-        opacity: 0,
-        cursor: 'pointer',
-      }}
-    />
-  </View>
-);
+export function Switch({ value, onValueChange, disabled, thumbColor, trackColor, ...labels }: SwitchProps) {
+  const { ring, focusEvents } = useFocusRing();
+  return (
+    <View style={[styles.track, { backgroundColor: trackColor }, disabled && styles.disabled, ring]}>
+      <View style={[styles.thumb, { backgroundColor: thumbColor }, value && styles.on]} />
+      <input
+        {...labels}
+        {...focusEvents}
+        type="checkbox"
+        role="switch"
+        aria-checked={value}
+        checked={value}
+        disabled={disabled}
+        onChange={({ target }) => onValueChange(target.checked)}
+        style={{
+          position: 'absolute',
+          inset: 0,
+          width: '100%',
+          height: '100%',
+          margin: 0,
+          opacity: 0,
+          cursor: 'pointer',
+        }}
+      />
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   track: { width: 50, height: 30, borderRadius: 15 },

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useTheme } from '../theme/AppThemeProvider';
+import { useFocusRing } from './useFocusRing';
 import type { ValueSliderProps } from './ValueSlider';
 
 const THUMB = 28;
@@ -7,6 +8,7 @@ const THUMB = 28;
 /** The browser's own slider, unseen but for its keys and touches, over a drawing of ours. */
 export function ValueSlider({ min, max, step, value, onMove, onRelease, ...labels }: ValueSliderProps) {
   const { content } = useTheme().slider.colors;
+  const { ring, focusEvents } = useFocusRing();
   const filled = (value - min) / (max - min || 1);
   const release = () => onRelease(value);
   return (
@@ -16,11 +18,12 @@ export function ValueSlider({ min, max, step, value, onMove, onRelease, ...label
       </View>
       <View style={styles.rail}>
         <View style={{ flex: filled }} />
-        <View style={[styles.thumb, { backgroundColor: content.active }]} />
+        <View style={[styles.thumb, { backgroundColor: content.active }, ring]} />
         <View style={{ flex: 1 - filled }} />
       </View>
       <input
         {...labels}
+        {...focusEvents}
         type="range"
         min={min}
         max={max}

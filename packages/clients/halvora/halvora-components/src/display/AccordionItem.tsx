@@ -131,12 +131,14 @@ function Caret({ turned }: { turned: boolean }) {
   const rightToLeft = useRightToLeft();
   const rotate = rightToLeft ? '270deg' : '90deg';
   return (
-    <SvgIcon
-      name={rightToLeft ? SvgNames.CaretLeft : SvgNames.CaretRight}
-      height={CARET_SIZE}
-      color={color}
-      style={[{ marginStart: 5 }, turned && { transform: [{ rotate }] }]}
-    />
+    <View style={{ marginStart: 5 }}>
+      <SvgIcon
+        name={rightToLeft ? SvgNames.CaretLeft : SvgNames.CaretRight}
+        height={CARET_SIZE}
+        color={color}
+        style={turned && { transform: [{ rotate }] }}
+      />
+    </View>
   );
 }
 

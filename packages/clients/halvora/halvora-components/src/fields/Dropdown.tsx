@@ -76,6 +76,7 @@ export function Dropdown({
   const caretColor = useTheme().inputs.colors.font[disabled ? 'disabled' : 'default'];
   const [picked, setPicked] = useState(selected);
   const [sheetOpen, setSheetOpen] = useState(false);
+  const [focused, setFocused] = useState(false);
 
   const isKnown = picked !== undefined && values.some(({ value }) => value === picked);
   const validate = useCallback(() => (required && !isKnown ? invalid('required') : VALID), [required, isKnown]);
@@ -98,6 +99,8 @@ export function Dropdown({
     <Picker
       accessibilityLabel={label ?? placeholder.label}
       enabled={!disabled}
+      onFocus={() => setFocused(true)}
+      onBlur={() => setFocused(false)}
       selectedValue={current && options.indexOf(current)}
       onValueChange={(_, index) => {
         const value = options[index]?.value;
@@ -120,7 +123,7 @@ export function Dropdown({
   return (
     <FieldFrame {...{ label, required, size, message, description }} style={wrapperStyle}>
       <FieldFace
-        {...{ size, kind: type, disabled, iconLeft, iconColor, label, style }}
+        {...{ size, kind: type, disabled, active: focused, iconLeft, iconColor, label, style }}
         value={textOf(current ?? placeholder)}
         onPress={isWheel ? () => setSheetOpen(true) : undefined}
       >

@@ -11,6 +11,8 @@ interface FieldFaceProps {
   size: InputSize;
   kind: FieldKind;
   disabled?: boolean;
+  /** Marks the field that the user is at. */
+  active?: boolean;
   iconLeft?: IconSource;
   iconColor?: string;
   label?: string;
@@ -28,6 +30,7 @@ export function FieldFace({
   size,
   kind,
   disabled = false,
+  active = false,
   iconLeft,
   iconColor,
   label,
@@ -37,7 +40,7 @@ export function FieldFace({
   style,
   children,
 }: FieldFaceProps) {
-  const { box, text, textColor } = useFieldLook({ size, kind, disabled });
+  const { box, text, textColor } = useFieldLook({ size, kind, disabled, active });
   const placeholderColor = useColors().neutral.n_4.color;
   const setIcon = useSetFCIcon();
   const shown = value || placeholder;

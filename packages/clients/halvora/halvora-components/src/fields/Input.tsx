@@ -8,6 +8,7 @@ import {
   TextInput,
   type TextInputProps,
   type TextStyle,
+  View,
   type ViewStyle,
 } from 'react-native';
 import { Clickable } from '../buttons/Clickable';
@@ -136,12 +137,16 @@ export function Input({
     <FieldFrame {...{ label, required, size, message, description }}>
       <Pressable
         accessible={false}
-        focusable={false}
+        tabIndex={-1}
         disabled={disabled}
         onPress={() => box.current?.focus()}
         style={[look.box, style]}
       >
-        {iconLeft && <SvgIcon name={iconLeft} {...icon} style={styles.iconLeft} />}
+        {iconLeft && (
+          <View style={styles.iconLeft}>
+            <SvgIcon name={iconLeft} {...icon} />
+          </View>
+        )}
         <TextInput
           ref={box}
           allowFontScaling={false}
@@ -187,7 +192,11 @@ export function Input({
             <SvgIcon name={hidden ? SvgNames.EyeHide : SvgNames.EyeShow} {...icon} />
           </Clickable>
         ) : (
-          iconRight && <SvgIcon name={iconRight} {...icon} style={styles.iconRight} />
+          iconRight && (
+            <View style={styles.iconRight}>
+              <SvgIcon name={iconRight} {...icon} />
+            </View>
+          )
         )}
       </Pressable>
     </FieldFrame>

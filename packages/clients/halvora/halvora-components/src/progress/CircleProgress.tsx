@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useId, useRef } from 'react';
+import { type ComponentProps, type ReactNode, useEffect, useId, useRef } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
 import Svg, { Circle, Defs, LinearGradient, Stop } from 'react-native-svg';
 import { Typography } from '../text/Typography';
@@ -30,7 +30,10 @@ interface CircleProgressProps {
   children?: ReactNode;
 }
 
-const AnimatedCircle = Animated.createAnimatedComponent(Circle);
+// Animated adds a property that a browser's drawings do not know.
+const AnimatedCircle = Animated.createAnimatedComponent(
+  ({ collapsable: _, ...props }: ComponentProps<typeof Circle> & { collapsable?: boolean }) => <Circle {...props} />,
+);
 
 /** A ring that fills up to a percentage. */
 export function CircleProgress({

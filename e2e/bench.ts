@@ -1,0 +1,34 @@
+// Prints how fast the exported app starts and how much it loads: npm run bench
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { gzipSync } from 'node:zlib';
+import { startApp } from './harness';
+
+const kilobytes = (bytes: number) => `${Math.round(bytes / 1024)} KB`;
+
+async function measureStart() {
+  const app = await startApp();
+  try {
+    const scripts = new Set<string>();
+    app.context.on('request', (request) => {
+      const { pathname } = new URL(request.url());
+      if (pathname.endsWith('.js')) scripts.add(pathname);
+    });
+    const start = performance.now();
+    const page = await app.open();
+    await page.getByRole('button').first().waitFor();
+    const screen = performance.now() - start;
+    const paint = await page.evaluate(() => performance.getEntriesByName('first-contentful-paint')[0]?.startTime ?? 0);
+    const sources = [...scripts].map((path) => readFileSync(join('dist/web', path)));
+    const sum = (sizes: number[]) => kilobytes(sizes.reduce((a, b) => a + b, 0));
+    console.log(`first picture   ${Math.round(paint)} ms`);
+    console.log(`first screen    ${Math.round(screen)} ms (3,000 of them wait for the network's state)`);
+    console.log(
+      `first load      ${sum(sources.map((s) => s.length))}, ${sum(sources.map((s) => gzipSync(s).length))} gzip`,
+    );
+  } finally {
+    await app.close();
+  }
+}
+
+measureStart().then(() => process.exit());

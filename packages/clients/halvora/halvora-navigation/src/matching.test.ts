@@ -1,0 +1,48 @@
+import { getLinking, getPathByScreenName, getScreenDetails, setNavigationConfig } from './matching';
+import { getPathWithParams } from './paths';
+import type { NavigationEntity } from './tree';
+
+const Screen = () => null;
+const screen = (path: string) => ({ path, component: Screen });
+const tree: NavigationEntity = {
+  type: 'stack',
+  screens: {
+    Main: {
+      type: 'bottomTabs',
+      screens: {
+        Home: screen('/'),
+        Posts: { type: 'stack', screens: { Latest: screen('posts/latest'), Post: screen('posts/:postId') } },
+      },
+    },
+    Common: { type: 'stack', screens: { Lost: screen('not-found') } },
+  },
+};
+beforeEach(() => setNavigationConfig(tree, ['tolvek://']));
+
+test.each([
+  ['/', 'Home', {}],
+  ['/posts/latest', 'Latest', {}],
+  ['/posts/12', 'Post', { postId: '12' }],
+])('%s leads to %s', (path, screenName, params) => {
+  expect(getScreenDetails(path)).toMatchObject({ screenName, params });
+});
+
+test('a target names each level, with the params of the call and the path at the last', () => {
+  expect(getScreenDetails('/posts/12', { tab: 'notes' }).navigation).toEqual([
+    'Main',
+    { screen: 'Posts', pop: true, params: { screen: 'Post', pop: true, params: { tab: 'notes', postId: '12' } } },
+  ]);
+});
+
+test('an unknown path is an error, and a new tree replaces the old one', () => {
+  expect(() => getScreenDetails('/posts')).toThrow('Screen name wasn\'t found for the path "/posts"');
+  getScreenDetails('/');
+  setNavigationConfig({ type: 'stack', screens: { Other: screen('/') } }, []);
+  expect(getScreenDetails('/').screenName).toBe('Other');
+  expect(getPathByScreenName('Post')).toBeUndefined();
+  expect(getLinking()).toEqual({ prefixes: [], config: { screens: { Other: { path: '/' } } } });
+});
+
+test('paths are filled by name; what has no value stays', () => {
+  expect(getPathWithParams('posts/:postId/:tab', { postId: '$&', tab: '' })).toBe('posts/$&/:tab');
+});

@@ -1,0 +1,67 @@
+import { createStore } from '@reduxjs/toolkit';
+import { persist, type StateStorage } from './persistence';
+
+type State = Record<string, unknown>;
+const reducer = (state: State = { days: {}, users: {} }, { type, ...change }: { type: string }) =>
+  type === 'change' ? { ...state, ...change } : state;
+
+function setUp(stored: State = {}) {
+  const entries = new Map(Object.entries(stored));
+  const storage: StateStorage = {
+    read: jest.fn(async () => [...entries]),
+    write: jest.fn(async (key, value) => void entries.set(key, value)),
+    clear: jest.fn(async () => entries.clear()),
+  };
+  const store = createStore(reducer as never) as unknown as Parameters<typeof persist>[0];
+  const onError = jest.fn();
+  const change = (fields: State) => store.dispatch({ type: 'change', ...fields });
+  return { entries, storage, store, onError, change, start: () => persist(store, storage, change, onError) };
+}
+
+test('what was stored comes back, and only what changes is written', async () => {
+  const { start, store, storage, change, entries } = setUp({ days: { a: 1 } });
+  const { restored, flush } = start();
+  await restored;
+  expect(store.getState().days).toEqual({ a: 1 });
+  change({ users: { b: 2 } });
+  change({ users: { b: 3 } });
+  await flush();
+  expect(storage.write).toHaveBeenCalledTimes(1);
+  expect(entries.get('users')).toEqual({ b: 3 });
+});
+
+test('running requests are not stored, also in nested parts', async () => {
+  const { start, change, entries } = setUp();
+  const { restored, flush } = start();
+  await restored;
+  const states = { old: { loading: false }, now: { loading: true, cancelTokenSource: {} } };
+  change({ days: { states, byId: { a: {} } }, forks: { diets: { states } } });
+  await flush();
+  const left = { old: { loading: false } };
+  expect(entries.get('days')).toEqual({ states: left, byId: { a: {} } });
+  expect(entries.get('forks')).toEqual({ diets: { states: left } });
+});
+
+test('an unreadable storage and a full one are reported, and a later change is stored all the same', async () => {
+  const { start, storage, change, entries, onError } = setUp();
+  jest.mocked(storage.read).mockRejectedValueOnce(new Error('torn'));
+  jest.mocked(storage.write).mockRejectedValueOnce(new Error('full'));
+  const { restored, flush } = start();
+  await restored;
+  change({ days: { a: 1 } });
+  await flush();
+  await flush();
+  expect(onError.mock.calls.map(([error]) => error.message)).toEqual(['torn', 'full']);
+  expect(entries.get('days')).toEqual({ a: 1 });
+});
+
+test('after a purge everything is stored again', async () => {
+  const { start, change, entries } = setUp({ days: { a: 1 } });
+  const { restored, flush, purge } = start();
+  await restored;
+  await purge();
+  expect(entries.size).toBe(0);
+  change({ users: { b: 1 } });
+  await flush();
+  expect([...entries.keys()].sort()).toEqual(['days', 'users']);
+});

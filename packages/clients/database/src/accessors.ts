@@ -1,6 +1,7 @@
 import type { DocumentReference, FirestoreError, Query } from 'firebase/firestore';
-import { useEffect, useEffectEvent, useMemo, useRef } from 'react';
+import { useEffect, useMemo, useRef } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
+import { useLatest } from 'store';
 import { EMPTY_ITEM_ID, type PlainDocument } from './documents';
 import { type ListSource, useCollection, useCollectionOnce, useDocument, useDocumentOnce } from './sources';
 
@@ -45,14 +46,12 @@ function useStoredList<T>({ documents, error, loading: waiting }: ListSource, op
     }, areListsEqual);
 
   const items = useItems(listId);
-  const store = useEffectEvent((list: readonly T[]) => {
-    if (stored.has(list) && items.length === list.length) return;
-    stored.add(list);
-    dispatch(listFetched(listId, list));
-  });
+  const latest = useLatest({ items, listFetched });
   useEffect(() => {
-    if (prepared) store(prepared);
-  }, [prepared, listId]);
+    if (!prepared || (stored.has(prepared) && latest.current.items.length === prepared.length)) return;
+    stored.add(prepared);
+    dispatch(latest.current.listFetched(listId, prepared));
+  }, [prepared, listId, latest, dispatch]);
   const loading = !!query && (prepared ? prepared.length !== items.length : !items.length);
 
   const initialized = useRef(false);
@@ -96,14 +95,13 @@ function useStoredItem<T>({ document, error, loading }: ItemSource, options: Ite
   const dispatch = useDispatch();
   const item = useSelector(selectItem(itemId || EMPTY_ITEM_ID));
   const prepared = useMemo(() => document && prepare(document), [document, prepare]);
-  const store = useEffectEvent((fetched: T) => dispatch(itemFetched(fetched)));
-  const clear = useEffectEvent((id: string) => dispatch(itemClear(id)));
+  const actions = useLatest({ itemFetched, itemClear });
   useEffect(() => {
-    if (prepared) store(prepared);
-  }, [prepared]);
+    if (prepared) dispatch(actions.current.itemFetched(prepared));
+  }, [prepared, actions, dispatch]);
   useEffect(() => {
-    if (error && itemId) clear(itemId);
-  }, [error, itemId]);
+    if (error && itemId) dispatch(actions.current.itemClear(itemId));
+  }, [error, itemId, actions, dispatch]);
   return { item, error, loading: loading && !item };
 }
 

@@ -1,8 +1,9 @@
 import type { AppError } from 'core';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useRef, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { type CancelTokenSource, createUuid, type Dispatch, type RequestFunction } from 'requests';
 import type { RequestState } from './requestState';
+import { useLatest } from './useLatest';
 
 /** Dispatching a request function gives its promise. */
 export type StoreDispatch = Dispatch & (<Reply>(request: RequestFunction<Reply>) => Promise<Reply>);
@@ -37,10 +38,7 @@ export function useRequestAction<Args, Reply>(
   const requestId = useRequestId();
   const state = useSelector(options.selectState(requestId));
   const running = useRef(false); // two taps can come before the state says that it is loading
-  const latest = useRef(options);
-  useEffect(() => {
-    latest.current = options;
-  });
+  const latest = useLatest(options);
 
   const action = useCallback(
     async (args?: Args) => {
@@ -58,7 +56,7 @@ export function useRequestAction<Args, Reply>(
         running.current = false;
       }
     },
-    [dispatch, requestId],
+    [dispatch, requestId, latest],
   );
   const { loading, finished, error, cancelTokenSource } = state;
   return { action, loading, finished, error, cancelTokenSource };

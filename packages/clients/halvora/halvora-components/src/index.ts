@@ -50,7 +50,6 @@ export * from './forms/validation';
 export * from './hooks/useDebounce';
 export * from './hooks/useDelay';
 export * from './hooks/useFollowing';
-export * from './hooks/useLatest';
 export * from './hooks/usePrevious';
 export * from './icons/pictures';
 export * from './icons/SvgIcon';

@@ -22,7 +22,8 @@ export function getSupportedLang(locale?: string): LangSet {
   return Object.hasOwn(LangSet, language) ? (language as LangSet) : LangSet.en;
 }
 
-const getDeviceLocale = () => getLocales()[0]?.languageTag ?? 'en';
+/** Some systems add a variant that no formatter takes, as in "en-US@posix". */
+const getDeviceLocale = () => getLocales()[0]?.languageTag.split('@')[0] || 'en';
 
 let current: Language = { locale: getDeviceLocale(), lang: LangSet.en, table: englishTable };
 const listeners = new Set<() => void>();

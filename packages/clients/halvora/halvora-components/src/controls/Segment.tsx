@@ -9,9 +9,9 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { useLatest } from 'store';
 import type { ButtonType } from '../buttons/buttonLook';
 import { useReducedMotion } from '../device/useReducedMotion';
-import { useLatest } from '../hooks/useLatest';
 import type { IconSource } from '../icons/SvgIcon';
 import { useRightToLeft } from '../styles/direction';
 import { NATIVE_DRIVER } from '../styles/nativeDriver';

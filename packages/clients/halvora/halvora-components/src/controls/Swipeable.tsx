@@ -1,7 +1,7 @@
 import { Children, type ReactNode, useEffect, useState } from 'react';
 import { Animated, Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useLatest } from 'store';
 import { Clickable } from '../buttons/Clickable';
-import { useLatest } from '../hooks/useLatest';
 import { useColors } from '../theme/AppThemeProvider';
 import { type SwipeableHandle, usePager } from './usePager';
 

@@ -1,7 +1,7 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { Animated, Easing, PanResponder } from 'react-native';
+import { useLatest } from 'store';
 import { useReducedMotion } from '../device/useReducedMotion';
-import { useLatest } from '../hooks/useLatest';
 import { useRightToLeft } from '../styles/direction';
 import { NATIVE_DRIVER } from '../styles/nativeDriver';
 

@@ -23,7 +23,7 @@ export function Table({ headers = [], elements = [] }: { headers?: TableCell[]; 
   const textColor = colors.header.default;
   return (
     <View role="table" style={[styles.table, border]}>
-      <View role="row" style={[styles.row, border]}>
+      <View role="row" style={[styles.row, styles.head, border]}>
         {headers.map(({ key, value }) => (
           <View key={key} role="columnheader" style={styles.cell}>
             <Typography
@@ -57,6 +57,7 @@ export function Table({ headers = [], elements = [] }: { headers?: TableCell[]; 
 
 const styles = StyleSheet.create({
   table: { width: '100%', borderRadius: 4 },
-  row: { width: '100%', flexDirection: 'row' },
+  row: { flexDirection: 'row' },
+  head: { margin: -1, borderTopLeftRadius: 4, borderTopRightRadius: 4 }, // its border lies on the table's
   cell: { flex: 1, height: '100%', padding: 8 },
 });

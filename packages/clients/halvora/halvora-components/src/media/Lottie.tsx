@@ -1,6 +1,6 @@
 import { memo, useEffect, useReducer, useRef } from 'react';
+import { useLatest } from 'store';
 import { useAppState } from '../device/useAppState';
-import { useLatest } from '../hooks/useLatest';
 import { LottiePlayer } from './LottiePlayer';
 import type { LottiePlayerHandle, LottiePlayerProps } from './lottieTypes';
 

@@ -2,7 +2,7 @@ import { captureError } from 'halvora-utils';
 import type { AnimationItem } from 'lottie-web';
 import { useEffect, useImperativeHandle, useRef } from 'react';
 import { View } from 'react-native';
-import { useLatest } from '../hooks/useLatest';
+import { useLatest } from 'store';
 import type { LottiePlayerProps } from './lottieTypes';
 
 const FITS = { cover: 'xMidYMid slice', contain: 'xMidYMid meet', center: 'xMidYMid meet' };

@@ -1,9 +1,9 @@
 import { useTranslate } from 'halvora-localization';
 import { useEffect, useRef } from 'react';
 import { Animated, Platform, StyleSheet, View } from 'react-native';
+import { useLatest } from 'store';
 import { Clickable } from '../buttons/Clickable';
 import { useReducedMotion } from '../device/useReducedMotion';
-import { useLatest } from '../hooks/useLatest';
 import { SvgIcon } from '../icons/SvgIcon';
 import { SvgNames } from '../icons/table';
 import { NATIVE_DRIVER } from '../styles/nativeDriver';

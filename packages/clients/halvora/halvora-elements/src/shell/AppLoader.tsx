@@ -1,6 +1,14 @@
 import type { DietTrackerUser, GlobalUser } from 'documents';
 import { Asset } from 'expo-asset';
-import { Image, Lottie, MAX_CONTAINER_WIDTH, type StyleFactoryInput, Typography, useStyles } from 'halvora-components';
+import {
+  Image,
+  Lottie,
+  MAX_CONTAINER_WIDTH,
+  NATIVE_DRIVER,
+  type StyleFactoryInput,
+  Typography,
+  useStyles,
+} from 'halvora-components';
 import { captureError } from 'halvora-utils';
 import { type ComponentType, type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, Platform, StyleSheet, View } from 'react-native';
@@ -41,7 +49,7 @@ export function AppLoader({ user, globalUser, isUserLoading, app, children }: Ap
 
   useEffect(() => {
     if (phase !== 'fadeOut') return;
-    const animation = Animated.timing(fade, { toValue: 1, delay: 100, duration: 300, useNativeDriver: true });
+    const animation = Animated.timing(fade, { toValue: 1, delay: 100, duration: 300, useNativeDriver: NATIVE_DRIVER });
     animation.start(({ finished }) => finished && setPhase('complete'));
     return () => animation.stop();
   }, [phase, fade]);

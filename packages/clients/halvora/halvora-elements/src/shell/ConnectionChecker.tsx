@@ -4,6 +4,7 @@ import { useTranslate } from 'halvora-localization';
 import { type ReactNode, useEffect, useState } from 'react';
 import { Modal, StyleSheet, View } from 'react-native';
 import { LostConnection } from '../assets';
+import { loadFonts } from './useCachedResources';
 
 const POLL_MS = 3000;
 const REVEAL_MS = 300;
@@ -40,6 +41,7 @@ export function ConnectionChecker({ children }: { children: ReactNode }) {
 
     // The first question after a start has no verdict yet and would count as offline: ask it ahead of the first poll.
     void isOnline().catch(() => undefined);
+    void loadFonts(); // the wait is long enough for them
     let timer = setInterval(poll, POLL_MS);
     return () => {
       done = true;

@@ -10,16 +10,22 @@ const FONTS = {
   'Roboto-Black': require('@expo-google-fonts/roboto/900Black/Roboto_900Black.ttf'),
 };
 
-/** True once the fonts are there, or have failed to load: then the system's own are used. */
+let loading: Promise<void> | undefined;
+
+/** Loads the fonts, once. Without them the system's own are used. */
+export function loadFonts() {
+  loading ??= loadAsync(FONTS).catch((error) => {
+    console.warn('The fonts could not be loaded', error);
+    captureError(error);
+  });
+  return loading;
+}
+
+/** True once the fonts are there, or have failed to load. */
 export function useCachedResources() {
   const [done, setDone] = useState(false);
   useEffect(() => {
-    loadAsync(FONTS)
-      .catch((error) => {
-        console.warn('The fonts could not be loaded', error);
-        captureError(error);
-      })
-      .finally(() => setDone(true));
+    void loadFonts().then(() => setDone(true));
   }, []);
   return done;
 }

@@ -2,11 +2,17 @@ import { combineReducers, type Reducer } from '@reduxjs/toolkit';
 import { globalUsersReducers } from 'halvora-auth';
 import { appElementsReducers } from 'halvora-elements';
 import { resettableReducer } from 'store';
+import { bitsReducers } from './bits';
+import { elementReducers } from './elements';
+import { forkReducers } from './forks';
 import { usersReducer } from './users';
 
 const slices = {
   halvoraApp: appElementsReducers,
   users: usersReducer,
+  ...forkReducers,
+  ...bitsReducers,
+  ...elementReducers,
   globalUsers: globalUsersReducers,
 };
 

@@ -1,8 +1,11 @@
 import { once } from 'node:events';
 import http, { type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { networkInterfaces } from 'node:os';
 import { dirname, join } from 'node:path';
-import { App, AppError, ERRORS } from 'core';
+import { App, AppError, ERRORS, LangSet } from 'core';
+import { drawPicture } from './catalogue/pictures.js';
+import { loadCompositions } from './catalogue/products.js';
 import { Listen } from './documents/listen.js';
 import { Store } from './documents/store.js';
 import { WebChannelServer } from './documents/webchannel.js';
@@ -19,6 +22,8 @@ interface Options {
   readonly host?: string;
   /** Where the data lives; uploads get a folder beside it. */
   readonly file: string;
+  /** How the assistant answers: as it should, or "limit", "error" or "none". */
+  readonly assistant?: string;
   readonly log?: (...parts: unknown[]) => void;
 }
 
@@ -26,13 +31,16 @@ const LISTEN = '/google.firestore.v1.Firestore/Listen/channel';
 const FAREWELL_MS = 100;
 
 /** Starts all services in one: sign-in, live documents, and the REST services of the family. */
-export async function start({ port, host = '127.0.0.1', file, log }: Options) {
+export async function start({ port, host = '127.0.0.1', file, assistant, log }: Options) {
+  const compositions = await loadCompositions();
   const server = http.createServer().listen(port, host);
   await once(server, 'listening'); // fails when another copy runs, before that one's file is touched
+  // From here on nothing waits: a request that comes now finds everything in place.
   const store = new Store(file);
   const signIn = new SignIn(store);
-  const services = createServices(store, signIn);
-  const uploads = new Uploads(join(dirname(file), 'uploads'));
+  const address = `http://${host === ALL_HOSTS ? getNetworkAddress() : host}:${(server.address() as AddressInfo).port}`;
+  const uploads = new Uploads(join(dirname(file), 'uploads'), address);
+  const services = createServices({ store, signIn, uploads, compositions, address, assistant });
 
   const channels = new WebChannelServer((channel, headers) => {
     const token = headers.get('authorization')?.replace(/^Bearer /, '');
@@ -75,7 +83,9 @@ export async function start({ port, host = '127.0.0.1', file, log }: Options) {
     const { route, params } = findRoute(services[app], req.method, segments);
     const userId = getUserId(req.headers.authorization, route.open);
     const body = await parseBody(bytes, req.headers['content-type']);
-    return route.handle({ userId, params, query: url.searchParams, ...body });
+    const [language = ''] = String(req.headers.locale ?? '').split('-');
+    const lang = Object.hasOwn(LangSet, language) ? (language as LangSet) : LangSet.en;
+    return route.handle({ userId, params, lang, query: url.searchParams, ...body });
   }
 
   async function handle(req: IncomingMessage, res: ServerResponse) {
@@ -94,10 +104,14 @@ export async function start({ port, host = '127.0.0.1', file, log }: Options) {
       const reply = answerSignIn(service, method, url.searchParams.get('key') ?? '', bytes.toString());
       return sendJson(res, 'error' in reply ? 400 : 200, reply);
     }
+    const picture = drawPicture(url.pathname.slice(1));
+    if (picture)
+      return res.writeHead(200, { 'content-type': 'image/svg+xml', 'cache-control': 'max-age=86400' }).end(picture);
+
     const [, upload] = /^\/uploads\/([^/]+)$/.exec(url.pathname) ?? [];
     if (upload) {
-      const { type, bytes: picture } = uploads.read(upload);
-      return res.writeHead(200, { 'content-type': type, 'x-content-type-options': 'nosniff' }).end(picture);
+      const stored = uploads.read(upload);
+      return res.writeHead(200, { 'content-type': stored.type, 'x-content-type-options': 'nosniff' }).end(stored.bytes);
     }
     if (url.pathname === '/mails') return sendJson(res, 200, signIn.mails);
     return sendJson(res, 200, await answerService(req, url, bytes));
@@ -123,6 +137,14 @@ export async function start({ port, host = '127.0.0.1', file, log }: Options) {
   }
   return { port: (server.address() as AddressInfo).port, stop };
 }
+
+const ALL_HOSTS = '0.0.0.0';
+
+/** By which address the other devices of the network find this one. */
+const getNetworkAddress = () =>
+  Object.values(networkInterfaces())
+    .flat()
+    .find((entry) => entry?.family === 'IPv4' && !entry.internal)?.address ?? '127.0.0.1';
 
 function sendJson(res: ServerResponse, status: number, body: object) {
   res.writeHead(status, { 'content-type': 'application/json' }).end(JSON.stringify(body));

@@ -48,7 +48,8 @@ export function numericWeekDayToWeekDay(day: number): WeekDay {
   return weekDay;
 }
 
-const MEAL_START_TIMES: Readonly<Record<Meal, number>> = {
+/** When meals usually start, in seconds after midnight. */
+export const MEAL_START_TIMES: Readonly<Record<Meal, number>> = {
   breakfast: MEAL_BREAKFAST_START_TIME,
   brunch: MEAL_BRUNCH_START_TIME,
   lunch: MEAL_LUNCH_START_TIME,

@@ -4,3 +4,4 @@ export * from './config/config';
 export * from './config/family';
 export * from './deviceEvents';
 export * from './errors/captureError';
+export * from './storeReview';

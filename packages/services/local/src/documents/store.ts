@@ -84,6 +84,13 @@ export class Store {
     return found;
   }
 
+  /** Adds documents that are made anew at each start, and are not written to the file. */
+  seed(path: string, documents: readonly { readonly id: string }[]) {
+    const docs = this.collection(path);
+    for (const document of documents)
+      docs.set(document.id, { id: document.id, data: document as unknown as Data, created: 1, version: 1 });
+  }
+
   get(path: string, id: string) {
     return this.collections.get(path)?.get(id);
   }

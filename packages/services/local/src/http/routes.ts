@@ -1,4 +1,4 @@
-import { AppError, ERRORS } from 'core';
+import { AppError, ERRORS, type LangSet } from 'core';
 
 export interface Call {
   /** Who asks; empty on an open route without a token. */
@@ -6,6 +6,8 @@ export interface Call {
   readonly params: Readonly<Record<string, string>>;
   readonly query: URLSearchParams;
   readonly body: Readonly<Record<string, unknown>>;
+  /** The language of whoever asks. */
+  readonly lang: LangSet;
   /** The uploaded picture of a multipart request. */
   readonly file?: File;
 }

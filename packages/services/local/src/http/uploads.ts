@@ -13,9 +13,12 @@ const TYPES: Readonly<Record<string, string>> = {
 
 /** Keeps uploaded pictures in a folder and gives them back. */
 export class Uploads {
-  constructor(private readonly folder: string) {}
+  constructor(
+    private readonly folder: string,
+    private readonly address: string,
+  ) {}
 
-  /** Gives the name under which the picture can be had. */
+  /** Gives the address of the stored picture. */
   async save(file?: File) {
     if (!file) throw new AppError(ERRORS.PREVIEW_DOESNT_EXIST);
     const extension = Object.keys(TYPES).find((key) => TYPES[key] === file.type);
@@ -23,7 +26,7 @@ export class Uploads {
     const name = `${createId()}.${extension}`;
     mkdirSync(this.folder, { recursive: true });
     writeFileSync(join(this.folder, name), Buffer.from(await file.arrayBuffer()));
-    return name;
+    return `${this.address}/uploads/${name}`;
   }
 
   read(name: string) {

@@ -1,17 +1,52 @@
 import { App } from 'core';
+import { createCatalogue } from '../catalogue/index.js';
+import type { Compositions } from '../catalogue/products.js';
+import { createArticles, createPosts } from '../catalogue/reading.js';
 import type { Doc, Store } from '../documents/store.js';
 import type { Route } from '../http/routes.js';
+import type { Uploads } from '../http/uploads.js';
 import type { SignIn } from '../signIn/signIn.js';
-import { Accounts } from './accounts.js';
-import { createUserRoutes } from './dietTrackerUsers.js';
+import { ACCOUNTS_PROJECT, Accounts } from './accounts.js';
+import { createConnectionRoutes } from './connection.js';
+import { createDayRoutes } from './dietTracker/dayRoutes.js';
+import { Days } from './dietTracker/days.js';
+import { createElementRoutes } from './dietTracker/elementRoutes.js';
+import { Elements, PROJECT } from './dietTracker/elements.js';
+import { createUserRoutes } from './dietTracker/users.js';
 import { getProject } from './projects.js';
 
+interface Context {
+  readonly store: Store;
+  readonly signIn: SignIn;
+  readonly uploads: Uploads;
+  readonly compositions: Compositions;
+  /** Where the services can be reached, for the addresses of pictures. */
+  readonly address: string;
+  /** How the assistant answers: as it should, or "limit", "error" or "none". */
+  readonly assistant?: string;
+}
+
 /** What each service answers. */
-export function createServices(store: Store, signIn: SignIn): Readonly<Record<App, readonly Route[]>> {
+export function createServices({ store, signIn, uploads, compositions, address, assistant }: Context) {
+  for (const [collection, documents] of Object.entries(createCatalogue(compositions, address)))
+    store.seed(`${PROJECT}/${collection}`, documents);
+  store.seed(`${getProject(App.blog)}/articles`, createArticles(address));
+
   const accounts = new Accounts(store, signIn);
+  const elements = new Elements(store);
+  const days = new Days(store);
+  const clear = (userId: string) => {
+    elements.clear(userId);
+    days.clear(userId);
+  };
   const own: Partial<Record<App, readonly Route[]>> = {
     auth: accounts.routes,
-    dietTracker: createUserRoutes(store, signIn, accounts),
+    dietTracker: [
+      ...createUserRoutes(store, signIn, accounts, clear),
+      ...createDayRoutes(elements, days),
+      ...createElementRoutes({ elements, days, uploads }),
+    ],
+    connection: createConnectionRoutes(store, createPosts(address), assistant),
   };
   /** Lets whoever is signed in to the account sign in to the service's own database project. */
   const createTokenRoute = (app: App): Route => ({
@@ -24,10 +59,24 @@ export function createServices(store: Store, signIn: SignIn): Readonly<Record<Ap
   ) as Record<App, readonly Route[]>;
 }
 
+type Reader = (doc: Doc, userId?: string) => boolean;
+const themselves: Reader = ({ id }, userId) => id === userId;
+const owner: Reader = ({ data }, userId) => !!userId && data.userId === userId;
+const everybody: Reader = ({ data }) => data.public === true;
+const ownerOrPublic: Reader = (doc, userId) => everybody(doc) || owner(doc, userId);
+
 /** Who may read the documents of a collection; the others are read by nobody. */
-const READERS: Readonly<Record<string, (doc: Doc, userId?: string) => boolean>> = {
-  [`${getProject(App.auth)}/users`]: (doc, userId) => doc.id === userId,
-  [`${getProject(App.dietTracker)}/users`]: (doc, userId) => doc.id === userId,
+const READERS: Readonly<Record<string, Reader>> = {
+  [`${ACCOUNTS_PROJECT}/users`]: themselves,
+  [`${PROJECT}/users`]: themselves,
+  [`${PROJECT}/days`]: owner,
+  ...Object.fromEntries(
+    ['categories', 'products', 'recipes', 'meals', 'plans', 'diets'].map((name) => [
+      `${PROJECT}/${name}`,
+      ownerOrPublic,
+    ]),
+  ),
+  [`${getProject(App.blog)}/articles`]: everybody,
 };
 
 export const mayRead = (collection: string, doc: Doc, userId?: string) => !!READERS[collection]?.(doc, userId);

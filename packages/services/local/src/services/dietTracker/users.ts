@@ -5,19 +5,24 @@ import {
   registerUserDietTrackerBFF,
   updateUserDietTrackerBFF,
 } from 'documents';
-import type { Store } from '../documents/store.js';
-import type { Route } from '../http/routes.js';
-import type { SignIn } from '../signIn/signIn.js';
-import { now } from '../signIn/tokens.js';
-import { type Accounts, getOwnId } from './accounts.js';
-import { merge, pick } from './merge.js';
-import { getProject } from './projects.js';
+import type { Store } from '../../documents/store.js';
+import type { Route } from '../../http/routes.js';
+import type { SignIn } from '../../signIn/signIn.js';
+import { now } from '../../signIn/tokens.js';
+import { type Accounts, getOwnId } from '../accounts.js';
+import { merge, pick } from '../merge.js';
+import { PROJECT } from './elements.js';
 
-const PROJECT = getProject(App.dietTracker);
 const USERS = `${PROJECT}/users`;
 
 /** The diet tracker's own record of each user. */
-export function createUserRoutes(store: Store, signIn: SignIn, accounts: Accounts): readonly Route[] {
+export function createUserRoutes(
+  store: Store,
+  signIn: SignIn,
+  accounts: Accounts,
+  /** Deletes all that the user has recorded and made. */
+  clear: (userId: string) => void,
+): readonly Route[] {
   const find = (userId: string) => store.get(USERS, userId)?.data as DietTrackerUser | undefined;
 
   function save(userId: string, changes: object, before = find(userId)) {
@@ -54,6 +59,7 @@ export function createUserRoutes(store: Store, signIn: SignIn, accounts: Account
       path: 'api/users/reset/:userId',
       handle: (call) => {
         const userId = getOwnId(call);
+        clear(userId);
         save(userId, {}, create(userId));
         return { ok: true };
       },
@@ -73,6 +79,7 @@ export function createUserRoutes(store: Store, signIn: SignIn, accounts: Account
       path: 'api/users/:userId',
       handle: (call) => {
         const userId = getOwnId(call);
+        clear(userId);
         store.commit([USERS, userId, null]);
         if (accounts.find(userId)) setMembership(userId, false);
         return { ok: true };

@@ -1,0 +1,86 @@
+import {
+  calculateCombinedIngredients,
+  calculateCombinedMeals,
+  calculateCombinedPlans,
+  calculateRecipeServing,
+  combineEntities,
+  updateRecipeServingPortion,
+  withoutChildren,
+} from './combined';
+import {
+  type Children,
+  type ChildrenEntities,
+  type Composition,
+  type Diet,
+  getIngredientsChildrenDetails,
+  getMealsChildrenDetails,
+  getPlansChildrenDetails,
+  type Plan,
+  type Recipe,
+} from './elements';
+
+export type ChildKind = keyof ChildrenEntities;
+
+/** What has children: a fork, or the plan of a day. */
+export interface Holder {
+  readonly id: string;
+  readonly children?: Children;
+}
+
+/** Whether an element holds a child, at any depth. */
+export const holds = (holder: Holder | undefined, kind: ChildKind, id: string) =>
+  !!holder?.children?.entities?.[kind]?.[id];
+
+// A total comes from the totals of the direct children, so a change moves it one level up only.
+
+function recalculateRecipe(recipe: Recipe): Recipe {
+  const changed = {
+    ...recipe,
+    ingredients: { ...recipe.ingredients, combined: calculateRecipeServing(recipe) },
+    portions: recipe.portions?.map((portion) => ({ ...portion })),
+    children: { ...recipe.children, details: getIngredientsChildrenDetails(recipe) },
+  };
+  updateRecipeServingPortion(changed);
+  return changed;
+}
+const recalculateMeal = (meal: Composition): Composition => ({
+  ...meal,
+  ingredients: { ...meal.ingredients, combined: calculateCombinedIngredients(meal, 'meal') },
+  children: { ...meal.children, details: getIngredientsChildrenDetails(meal) },
+});
+const recalculatePlan = (plan: Plan): Plan => ({
+  ...plan,
+  meals: { ...plan.meals, combined: calculateCombinedMeals(plan) },
+  children: { ...plan.children, details: getMealsChildrenDetails(plan) },
+});
+const recalculateDiet = (diet: Diet): Diet => ({
+  ...diet,
+  plans: { ...diet.plans, combined: calculateCombinedPlans(diet) },
+  children: { ...diet.children, details: getPlansChildrenDetails(diet) },
+});
+
+const RECALCULATE = {
+  recipe: recalculateRecipe,
+  meal: recalculateMeal,
+  plan: recalculatePlan,
+  diet: recalculateDiet,
+};
+export type HolderKind = keyof typeof RECALCULATE;
+
+/** The element with its totals worked out anew. */
+export const recalculate = <T extends Holder>(kind: HolderKind, element: T) =>
+  (RECALCULATE[kind] as unknown as (element: T) => T)(element);
+
+/** An element in which a changed child takes the place of its copy, with the totals that follow. The rest is shared. */
+export function withChangedChild<T extends Holder>(
+  holder: T,
+  holderKind: HolderKind,
+  kind: ChildKind,
+  child: { id: string; children?: Children },
+): T {
+  const copies = Object.entries(holder.children?.entities ?? {}).map(([key, records]) => [key, { ...records }]);
+  const entities = combineEntities(Object.fromEntries(copies), child.children?.entities) as Record<string, object>;
+  entities[kind] = { ...entities[kind], [child.id]: withoutChildren(child) };
+  const changed = { ...holder, children: { ...holder.children, entities } };
+  return { ...recalculate(holderKind, changed as T), updatedAt: Math.floor(Date.now() / 1000) };
+}

@@ -1,0 +1,108 @@
+import { App, AppError, ERRORS } from 'core';
+import {
+  type ConnectionChat,
+  type ConnectionChatMessage,
+  type ConnectionPost,
+  createChatConnectionBFF,
+  listPostConnectionBFF,
+  readChatConnectionBFF,
+  readPostConnectionBFF,
+} from 'documents';
+import type { Store } from '../documents/store.js';
+import type { Call, Route } from '../http/routes.js';
+import { createId, now } from '../signIn/tokens.js';
+import { getProject } from './projects.js';
+
+const CHATS = `${getProject(App.connection)}/chats`;
+
+/** Answers by a word of the question; the last one fits all. */
+const ANSWERS: readonly (readonly [RegExp, string])[] = [
+  [/protein/i, 'Good sources of protein are eggs, lentils, chickpeas, fish and lean meat. Aim for some at each meal.'],
+  [/water|drink/i, 'Most people do well with six to eight glasses a day, and more when it is hot or you train.'],
+  [
+    /breakfast/i,
+    'Try porridge with berries, or a spinach omelette with a slice of bread. Both keep you full until lunch.',
+  ],
+  [/weight|slim|diet/i, 'A small deficit works best: about 300 to 500 calories a day below what you need.'],
+  [
+    /.*/,
+    'Eat plenty of vegetables, choose whole grains, and keep sweets for special moments. What would you like to know more about?',
+  ],
+];
+
+type StoredChat = ConnectionChat & { userId: string };
+
+export function createConnectionRoutes(
+  store: Store,
+  posts: readonly ConnectionPost[],
+  answerMode = '',
+): readonly Route[] {
+  const find = ({ params, userId }: Call) => {
+    const chat = store.get(CHATS, params.chatId as string)?.data as StoredChat | undefined;
+    if (!chat) throw new AppError(ERRORS.NOT_FOUND);
+    if (chat.userId !== userId) throw new AppError(ERRORS.NOT_GRANTED);
+    return chat;
+  };
+
+  /** `answerMode` shows how the app takes it when the assistant has no answer. */
+  function answer({ body }: Call, chat: StoredChat) {
+    if (answerMode === 'limit') throw new AppError(ERRORS.LIMIT_REACHED);
+    if (answerMode === 'error') throw new AppError(ERRORS.SOME_ERROR);
+    const question = String(body.text ?? '').trim();
+    if (!question) throw new AppError(ERRORS.WRONG_DATA);
+    const say = (role: ConnectionChatMessage['role'], text: string) => ({
+      id: createId(15),
+      role,
+      text,
+      timestamp: now(),
+    });
+    const text = ANSWERS.find(([word]) => word.test(question))?.[1] ?? '';
+    const answered = { ...chat, messages: [say('assistant', text), say('user', question), ...chat.messages] };
+    store.commit([CHATS, chat.id, answered]);
+    const { userId: _, ...shown } = answered;
+    return createChatConnectionBFF(chat.id, createId(15), true, answerMode === 'none' ? null : shown);
+  }
+
+  return [
+    {
+      method: 'POST',
+      path: 'api/chats',
+      handle: (call) => answer(call, { id: createId(15), userId: call.userId, messages: [] }),
+    },
+    { method: 'PUT', path: 'api/chats/:chatId', handle: (call) => answer(call, find(call)) },
+    {
+      method: 'GET',
+      path: 'api/chats/:chatId',
+      handle: (call) => {
+        const { userId: _, ...chat } = find(call);
+        return readChatConnectionBFF(chat);
+      },
+    },
+    {
+      method: 'GET',
+      path: 'api/posts',
+      open: true,
+      handle: ({ query }) => {
+        const apps = query.getAll('apps');
+        const age = Number(query.get('availableAfter') ?? Number.POSITIVE_INFINITY);
+        const order = (query.get('orderBy') ?? 'createdAt') as 'createdAt' | 'updatedAt' | 'availableAfter';
+        const sign = query.get('orderByDirection') === 'asc' ? 1 : -1;
+        const found = posts.filter(
+          ({ app, availableAfter }) => (!apps.length || apps.includes(app)) && availableAfter <= age,
+        );
+        found.sort((a, b) => sign * (a[order] - b[order]));
+        return listPostConnectionBFF(found.slice(0, Number(query.get('limit')) || undefined));
+      },
+    },
+    {
+      method: 'GET',
+      path: 'api/posts/:postId',
+      open: true,
+      handle: ({ params }) => {
+        const post = posts.find(({ id }) => id === params.postId);
+        if (!post) throw new AppError(ERRORS.NOT_FOUND);
+        return readPostConnectionBFF(post);
+      },
+    },
+  ];
+}

@@ -1,0 +1,136 @@
+/** @jest-environment node */
+import { mkdtempSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { start } from '../../server';
+
+const DAY = 86_400;
+const today = Math.floor(Date.now() / 1000 / DAY) * DAY;
+const file = join(mkdtempSync(join(tmpdir(), 'services-')), 'data.jsonl');
+
+let services: Awaited<ReturnType<typeof start>>;
+beforeAll(async () => {
+  services = await start({ port: 0, file });
+});
+afterAll(() => services.stop());
+
+async function post(path: string, init: RequestInit) {
+  const reply = await fetch(`http://127.0.0.1:${services.port}/${path}`, { method: 'POST', ...init });
+  return { status: reply.status, ...(await reply.json()) };
+}
+
+/** A user who has just signed in, as a function that asks the service. */
+async function enter() {
+  const signUp = 'identitytoolkit.googleapis.com/v1/accounts:signUp?key=local-auth';
+  const { idToken } = await post(signUp, { body: '{}' });
+  return (method: string, path: string, body?: object) =>
+    post(`api/${path}`, { method, headers: { authorization: idToken }, body: body && JSON.stringify(body) });
+}
+type Ask = Awaited<ReturnType<typeof enter>>;
+
+const portion = (portionWeight: number, portionsNumber = 1) => ({ portionWeight, portionsNumber });
+const eat = (ask: Ask, date: number, meal: string, food: string, weight: number) =>
+  ask('PUT', `days/${date}/meals/ingredients/${food}`, { ...portion(weight), meal });
+
+test('a search finds the best name first, and pages through the rest', async () => {
+  const ask = await enter();
+  const found = await ask('GET', 'products/lookup?name=apple&limit=10');
+  expect(found.allIds[0]).toBe('apple');
+  const first = await ask('GET', 'products/lookup?name=a&limit=10');
+  expect(first).toMatchObject({ page: 1, paginatedForks: 0, paginatedBase: 10 });
+  const next = await ask('GET', 'products/lookup?name=a&limit=10&offset=10&paginatedForks=0&paginatedBase=10');
+  expect(next).toMatchObject({ page: 2, paginatedBase: 20 });
+  expect(first.allIds).not.toEqual(expect.arrayContaining(next.allIds));
+  const light = await ask('GET', 'recipes/lookup?calories=100&calories=200&dietTypes=vegan&name=soup');
+  expect(light.allIds).toEqual(['tomato-soup']);
+});
+
+test('food of today counts at once, can be corrected, and goes with its last portion', async () => {
+  const ask = await enter();
+  const { day } = await eat(ask, today, 'lunch', 'products/apple', 180);
+  expect(day.nutrients.calories).toBeCloseTo(62 * 1.8);
+  const more = await eat(ask, today, 'other', 'recipes/tomato-soup', 334);
+  expect(more.day.id).toBe(day.id);
+  expect(more.day.nutrients.calories).toBeCloseTo(62 * 1.8 + 121, -1);
+  await eat(ask, today, 'lunch', 'products/apple', 90);
+  const { day: left } = await ask('DELETE', `days/${day.id}/meals/ingredients/recipes/tomato-soup`, { meal: 'other' });
+  expect(left.nutrients.calories).toBeCloseTo(62 * 0.9);
+  const empty = await ask('DELETE', `days/${day.id}/meals/ingredients/products/apple`, { meal: 'lunch' });
+  expect(empty.day).toMatchObject({ nutrients: { calories: 0 }, plan: { meals: { meals: [] } } });
+});
+
+test('a diet plans its days, each with meals of its own; what is eaten stays and what is marked counts', async () => {
+  const ask = await enter();
+  await eat(ask, today, 'breakfast', 'products/banana', 118);
+  const { dayList } = await ask('POST', `days/${today}/schedule/diets/vegetarian-days`);
+  expect(dayList.map(({ timestamp }: { timestamp: number }) => (timestamp - today) / DAY)).toEqual([0, 1, 2]);
+  const [first, second] = dayList;
+  const entities = Object.values<{ ingredients: { products: { productId: string }[] } }>(
+    first.plan.children.entities.meals,
+  );
+  expect(entities.some(({ ingredients }) => ingredients.products[0]?.productId === 'banana')).toBe(true);
+  const before = first.nutrients.calories;
+  const { day } = await ask('POST', `days/${first.id}/meals/status`, { meal: 'lunch', status: 'active' });
+  expect(day.nutrients.calories).toBeGreaterThan(before + 300);
+
+  const lunch = day.plan.meals.meals.find(({ meal }: { meal: string }) => meal === 'lunch').mealId;
+  const changed = await ask(
+    'PUT',
+    `meals/${lunch}/ingredients/products/almonds?ancestorType=day&ancestorId=${first.id}`,
+    portion(30),
+  );
+  expect(changed.meal.ingredients.products.map(({ productId }: { productId: string }) => productId)).toContain(
+    'almonds',
+  );
+  const again = await ask('GET', `days/${first.id}`);
+  expect(again.day.nutrients.calories).toBeCloseTo(day.nutrients.calories + 609 * 0.3, -1);
+  expect((await ask('GET', `days/${second.id}`)).day).toEqual(second);
+});
+
+test('who changes an element of the catalogue gets a copy, also of what it is in; others see nothing of it', async () => {
+  const [ask, other] = [await enter(), await enter()];
+  const { meal } = await ask('GET', 'meals/apple-and-nuts');
+  const { meal: mine } = await ask('PUT', 'meals/apple-and-nuts/ingredients/products/almonds', portion(40));
+  const calories = ({ ingredients }: typeof meal) => ingredients.combined.nutrients.calories;
+  expect(calories(mine) - calories(meal)).toBeCloseTo(609 * 0.2, -1);
+  const { product } = await ask('PUT', 'products/apple', {
+    name: 'My apple',
+    nutrients: { calories: 100 },
+    public: false,
+  });
+  expect(product).toMatchObject({ id: 'apple', name: 'My apple', public: true, originLang: 'en' });
+  expect(calories((await ask('GET', 'meals/apple-and-nuts')).meal)).toBeCloseTo(calories(mine) + 38 * 1.8, -1);
+  expect((await other('GET', 'meals/apple-and-nuts')).meal).toEqual(meal);
+  expect((await other('GET', 'products/apple')).product.name).toBe('Apple');
+});
+
+test('an own recipe is complete, hidden from others, and cannot hold itself', async () => {
+  const [ask, other] = [await enter(), await enter()];
+  const { recipe } = await ask('POST', 'recipes', { name: 'Toast', servings: 2 });
+  const path = `recipes/${recipe.id}`;
+  const { recipe: filled } = await ask('PUT', `${path}/ingredients/products/wholewheat-flour`, portion(120));
+  expect(filled.portions).toEqual([expect.objectContaining({ alias: 'serving', name: 'Serving', weight: 60 })]);
+  expect(filled.ingredients.combined.nutrients.calories).toBeCloseTo(320 * 0.6);
+  expect((await ask('GET', 'recipes/lookup?name=toast')).allIds).toEqual([recipe.id]);
+  expect((await other('GET', 'recipes/lookup?name=toast')).allIds).toEqual([]);
+  expect(await other('PUT', path, { name: 'Mine' })).toMatchObject({ ok: false, status: 403 });
+  expect(await other('DELETE', path)).toMatchObject({ ok: false, status: 403 });
+  expect(await ask('PUT', `${path}/ingredients/recipes/${recipe.id}`, portion(10))).toMatchObject({
+    code: 'CIRCULAR_DEPENDENCY',
+  });
+  expect(await ask('DELETE', 'recipes/hummus')).toMatchObject({ ok: false, status: 403 });
+  expect(await ask('DELETE', path)).toEqual({ status: 200, ok: true, recipeId: recipe.id });
+});
+
+test('an uploaded picture is served back', async () => {
+  const { idToken } = await post('identitytoolkit.googleapis.com/v1/accounts:signUp?key=local-auth', { body: '{}' });
+  const upload = (type: string) => {
+    const body = new FormData();
+    body.append('file', new File([new Uint8Array([255, 216, 255])], 'file.jpeg', { type }));
+    return post(`api/products/apple/upload`, { headers: { authorization: idToken }, body });
+  };
+  const { previewUrl } = (await upload('image/jpeg')).product;
+  const picture = await fetch(previewUrl);
+  expect([picture.headers.get('content-type'), (await picture.arrayBuffer()).byteLength]).toEqual(['image/jpeg', 3]);
+  expect(await upload('text/html')).toMatchObject({ ok: false });
+});

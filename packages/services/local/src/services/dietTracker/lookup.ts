@@ -1,0 +1,88 @@
+import { isRecord } from 'core';
+import type { Condition, ListParams, QueryDescriptor } from 'queries';
+import { ANY_USER_ID } from 'queries';
+import { compare } from '../../documents/values.js';
+import type { Element } from './elements.js';
+
+/** A query as text, with what stands in it more than once as a list. */
+export const toQuery = (params: URLSearchParams) =>
+  Object.fromEntries(
+    [...new Set(params.keys())].map((key) => {
+      const values = params.getAll(key);
+      return [key, values.length > 1 ? values : values[0]];
+    }),
+  );
+
+const toList = (value: unknown): unknown[] => (Array.isArray(value) ? value : value === undefined ? [] : [value]);
+const read = (element: object, path: string) =>
+  path.split('.').reduce<unknown>((value, key) => (isRecord(value) ? value[key] : undefined), element);
+
+const TESTS: Readonly<Record<Condition[1], (found: unknown, wanted: unknown) => boolean>> = {
+  '==': (found, wanted) => found === wanted,
+  '<=': (found, wanted) => compare(found, wanted) <= 0,
+  '>=': (found, wanted) => compare(found, wanted) >= 0,
+  in: (found, wanted) => toList(wanted).includes(found),
+  'array-contains': (found, wanted) => toList(found).includes(wanted),
+  'array-contains-any': (found, wanted) => toList(found).some((item) => toList(wanted).includes(item)),
+};
+
+type BuildQuery = (userId: string, params: ListParams, documentId: () => string) => QueryDescriptor;
+
+/** The elements that a list query of the app would give. */
+export function runQuery(elements: readonly Element[], build: BuildQuery, query: Readonly<Record<string, unknown>>) {
+  const { condition, limit, orderBy } = build(ANY_USER_ID, { query }, () => 'id');
+  const conditions = condition as readonly Condition[];
+  const found = elements.filter((element) =>
+    conditions.every(([field, test, wanted]) => TESTS[test](read(element, String(field)), wanted)),
+  );
+  if (orderBy) {
+    const sign = orderBy.directionStr === 'desc' ? -1 : 1;
+    found.sort((a, b) => sign * compare(read(a, orderBy.fieldPath), read(b, orderBy.fieldPath)));
+  }
+  return limit ? found.slice(0, limit) : found;
+}
+
+const getCalories = (element: object) =>
+  Number(
+    ['nutrients', 'ingredients.combined.nutrients', 'meals.combined.nutrients', 'plans.combined.nutrients']
+      .map((path) => read(element, `${path}.calories`))
+      .find((calories) => calories !== undefined) ?? 0,
+  );
+
+/** How well a name fits a search: the whole name best, then its beginning, then that of a word; 0 is not at all. */
+function rank(name: string, search: string) {
+  const [text, wanted] = [name.toLowerCase(), search.trim().toLowerCase()];
+  if (text === wanted) return 4;
+  if (text.startsWith(wanted)) return 3;
+  const words = wanted.split(/\s+/);
+  if (words.every((word) => text.split(/[\s,]+/).some((part) => part.startsWith(word)))) return 2;
+  return words.every((word) => text.includes(word)) ? 1 : 0;
+}
+
+const PAGE = 10;
+
+/** One page of a search: ten of the user's own elements and ten of the catalogue's, each with its own counter. */
+export function search(
+  { own, others }: { own: readonly Element[]; others: readonly Element[] },
+  build: BuildQuery,
+  { name = '', calories, offset = 0, paginatedForks, paginatedBase, ...filters }: Readonly<Record<string, unknown>>,
+) {
+  const [lowest = 0, highest = Number.POSITIVE_INFINITY] = toList(calories).map(Number);
+  const find = (elements: readonly Element[]) =>
+    runQuery(elements, build, { ...filters, limit: 0 })
+      .filter((element) => !calories || (getCalories(element) >= lowest && getCalories(element) <= highest))
+      .map((element) => ({ element, rank: rank(element.name, String(name)) }))
+      .filter((found) => found.rank)
+      .sort((a, b) => b.rank - a.rank || a.element.name.length - b.element.name.length)
+      .map(({ element }) => element.id);
+  const pages = [find(own), find(others)] as const;
+  const from = [Number(paginatedForks) || 0, Number(paginatedBase) || 0] as const;
+  const page = pages.map((ids, i) => ids.slice(from[i], (from[i] ?? 0) + PAGE));
+  return {
+    allIds: page.flat(),
+    page: Math.floor(Number(offset) / PAGE) + 1,
+    pages: Math.ceil((pages[0].length + pages[1].length) / PAGE),
+    paginatedForks: from[0] + (page[0]?.length ?? 0),
+    paginatedBase: from[1] + (page[1]?.length ?? 0),
+  };
+}

@@ -1,0 +1,21 @@
+import { createContext, type ReactNode, useContext, useMemo, useState } from 'react';
+
+type Params = Readonly<Record<string, string | undefined>>;
+
+interface ElementStack {
+  /** The route parameters of the stack's screen in front. */
+  readonly params: Params;
+  readonly onParams: (params: Params) => void;
+}
+
+const NO_PARAMS: Params = {};
+const ElementStackContext = createContext<ElementStack>({ params: NO_PARAMS, onParams: () => undefined });
+
+/** Lets the screens of one element's stack tell which element they show. */
+export function ElementStackProvider({ children }: { children: ReactNode }) {
+  const [params, onParams] = useState(NO_PARAMS);
+  const value = useMemo(() => ({ params, onParams }), [params]);
+  return <ElementStackContext value={value}>{children}</ElementStackContext>;
+}
+
+export const useElementStack = () => useContext(ElementStackContext);

@@ -1,0 +1,76 @@
+import { withoutChildren } from 'calculators';
+import { objToStringKey } from 'core';
+import { useGlobalUserId } from 'halvora-auth';
+import type { ListParams } from 'queries';
+import { useMemo } from 'react';
+import { useSelector } from 'react-redux';
+import type { Fields, RequestFunction } from 'requests';
+import { type Persisted, useStoreDispatch } from 'store';
+import type { RootState } from '../../store';
+import { createForkAccessor, isFresh, type ReadFork } from './fork';
+import { selectItem } from './live';
+import { useForkedItems } from './useForkedItems';
+import { useRead } from './useRead';
+
+interface Bit {
+  readonly id: string;
+  readonly previewUrl: string;
+}
+/** A whole element, from which a bit can be made. */
+type Whole<T extends Bit> = T & { children?: { entities?: { recipes?: Record<string, { previewUrl?: string }> } } };
+
+interface BitSpec {
+  readonly kind: 'diet' | 'plan';
+  readonly list: (args: {
+    query: Fields;
+    additionalPayload: Fields;
+    cache: { skip: boolean };
+  }) => RequestFunction<unknown>;
+  readonly read: ReadFork;
+}
+
+const bits = new WeakMap<object, Bit>();
+
+/** The bit of a whole element, with a picture of one of its recipes when it has none of its own. */
+function toBit<T extends Bit>(element: Whole<T>): T {
+  const known = bits.get(element);
+  if (known) return known as T;
+  const pictures = Object.values(element.children?.entities?.recipes ?? {}).map(({ previewUrl }) => previewUrl);
+  const bit = { ...withoutChildren(element), previewUrl: element.previewUrl || pictures.find(Boolean) || '' } as T;
+  bits.set(element, bit);
+  return bit;
+}
+
+/** The short records from which cards of diets and plans are drawn, by list and one by one. */
+export function createBitAccessors<T extends Bit>({ kind, list, read }: BitSpec) {
+  const listSlice = `${kind}sBits` as const;
+  const selectWhole = selectItem<Persisted<Whole<T>>>(`${kind}sForks`);
+  const selectForkBit = selectItem<Persisted<T>>(`${kind}ForksBits`);
+  /** A whole copy that is fresh saves the request. */
+  const select = (id?: string | null) => (state: RootState) => {
+    const whole = selectWhole(id)(state);
+    return isFresh(whole) ? (toBit(whole as Whole<T>) as Persisted<T>) : selectForkBit(id)(state);
+  };
+  const forks = {
+    select,
+    read: (id: string, providerId: string) => read({ params: { [`${kind}Id`]: id }, query: { providerId } }),
+  };
+
+  /** Without parameters there is no list. */
+  function useBitList(params: ListParams | null) {
+    const dispatch = useStoreDispatch();
+    const listId = objToStringKey(params?.query ?? {});
+    const stored = useSelector((state: RootState) => state[listSlice].listItems[listId]);
+    const byId = useSelector((state: RootState) => state[listSlice].byId) as unknown as Record<string, T>;
+    const { loading, error, refetch } = useRead(params ? listId : undefined, isFresh(stored), (cache) =>
+      dispatch(list({ query: params?.query ?? {}, additionalPayload: { listId }, cache })),
+    );
+    const items = useMemo(
+      () => (params && stored ? stored.ids.flatMap((id) => byId[id] ?? []) : []),
+      [params, stored, byId],
+    );
+    const forked = useForkedItems(items, useGlobalUserId(), forks);
+    return useMemo(() => ({ items: forked, error, loading, refetch }), [forked, error, loading, refetch]);
+  }
+  return { useBitList, useForkBit: createForkAccessor<T>({ kind, select, read }) };
+}

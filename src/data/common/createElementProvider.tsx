@@ -1,0 +1,92 @@
+import type { AppError } from 'core';
+import { EMPTY_ITEM_ID } from 'database';
+import { createContext, type ReactNode, useContext, useMemo } from 'react';
+import { ElementStackProvider, useElementStack } from './ElementStack';
+import type { createForkAccessor } from './fork';
+
+type Failure = Error | AppError;
+
+/** An element as the user has it, for all screens that show it. */
+export interface ElementState<T> {
+  readonly loading: boolean;
+  readonly error: Failure | null;
+  readonly item: T | null;
+  readonly forkLoading: boolean;
+  /** Whether it is known if the user has a copy. */
+  readonly resolved: boolean;
+  /** Reads the user's copy again. */
+  readonly refetch: () => Promise<void>;
+}
+
+interface ElementSpec<T> {
+  readonly kind: string;
+  readonly useRaw: (id?: string | null) => { item?: T; error: Failure | null; loading: boolean };
+  readonly useFork: ReturnType<typeof createForkAccessor<T & object>>;
+  /** What is shown of the document and the copy; by default the copy alone. */
+  readonly join?: (item: T | undefined, fork: T | undefined) => T | undefined;
+  /** For a copy that must follow the document: what tells the document's state, and whether the copy has it. */
+  readonly getVersion?: (item: T) => string;
+  readonly isCurrent?: (item: T, fork: T) => boolean;
+}
+
+interface ElementProviderProps<T> {
+  itemId?: string;
+  /** An element at hand: its document is not read. */
+  initialItem?: T;
+  providerId?: string;
+  children: ReactNode;
+}
+
+/** The provider of one kind of element, and the frame that feeds it in a stack of screens. */
+export function createElementProvider<T extends { id: string }>(spec: ElementSpec<T>) {
+  const { kind, useRaw, useFork, join = (item, fork) => fork ?? item, getVersion, isCurrent } = spec;
+  const Context = createContext<ElementState<T>>({
+    loading: false,
+    error: null,
+    item: null,
+    forkLoading: false,
+    resolved: false,
+    refetch: async () => undefined,
+  });
+
+  function Provider({ itemId, initialItem, providerId, children }: ElementProviderProps<T>) {
+    const raw = useRaw(initialItem ? EMPTY_ITEM_ID : itemId);
+    const base = initialItem ?? raw.item;
+    const fork = useFork(
+      initialItem?.id ?? itemId,
+      { providerId },
+      base && getVersion?.(base),
+      base && isCurrent && ((copy) => isCurrent(base, copy)),
+    );
+    const rawError = base ? null : raw.error;
+    const loading = !base && raw.loading;
+    const value = useMemo(
+      () => ({
+        loading,
+        error: rawError ?? fork.error,
+        item: join(base, fork.item) ?? null,
+        forkLoading: fork.loading,
+        resolved: fork.finished,
+        refetch: fork.refetch,
+      }),
+      [loading, rawError, base, fork],
+    );
+    return <Context value={value}>{children}</Context>;
+  }
+
+  function FromStack({ children }: { children: ReactNode }) {
+    const { params } = useElementStack();
+    return (
+      <Provider itemId={params[`${kind}Id`]} providerId={params.providerId}>
+        {children}
+      </Provider>
+    );
+  }
+
+  const StackWrapper = ({ children }: { children: ReactNode }) => (
+    <ElementStackProvider>
+      <FromStack>{children}</FromStack>
+    </ElementStackProvider>
+  );
+  return { Provider, StackWrapper, useElement: () => useContext(Context) };
+}

@@ -1,0 +1,51 @@
+import { objToStringKey } from 'core';
+import { EMPTY_ITEM_ID } from 'database';
+import { useMemo } from 'react';
+import { useSelector } from 'react-redux';
+import type { Fields, RequestFunction } from 'requests';
+import { type Persisted, persistItemExpired, useStoreDispatch } from 'store';
+import type { RootState } from '../../store';
+import { FORK_TTL } from '../../store/forks';
+import { useRead } from './useRead';
+
+export type ReadFork = (args: {
+  params: Record<string, string>;
+  query: Fields;
+  cache?: { skip: boolean };
+}) => RequestFunction<unknown>;
+
+/** Whose copy is meant, and in which container it stands. */
+export interface ForkPlace {
+  readonly providerId?: string;
+  readonly ancestorType?: string;
+  readonly ancestorId?: string;
+}
+
+interface ForkSpec<T> {
+  readonly kind: string;
+  readonly select: (id?: string | null) => (state: RootState) => Persisted<T> | undefined;
+  readonly read: ReadFork;
+}
+
+const isKnown = (id?: string | null): id is string => !!id && id !== EMPTY_ITEM_ID;
+
+export const isFresh = (fork?: { persist?: number }) => !!fork && !persistItemExpired(fork, FORK_TTL);
+
+/** The user's copy of an element: from the store, or read when that has none or an old one. */
+export function createForkAccessor<T extends object>({ kind, select, read }: ForkSpec<T>) {
+  /** `version` is what the copy must have caught up with; another one has it read again. */
+  return function useFork(id?: string | null, place: ForkPlace = {}, version = '', isCurrent?: (fork: T) => boolean) {
+    const dispatch = useStoreDispatch();
+    const item = useSelector(select(id));
+    const key = isKnown(id) ? objToStringKey({ id, place, version }) : undefined;
+    const { loading, error, finished, refetch } = useRead(
+      key,
+      isFresh(item) && (!isCurrent || isCurrent(item as T)),
+      (cache) => dispatch(read({ params: { [`${kind}Id`]: id as string }, query: { ...place }, cache })),
+    );
+    return useMemo(
+      () => ({ item, loading, error, finished: finished || !!item, refetch }),
+      [item, loading, error, finished, refetch],
+    );
+  };
+}

@@ -1,0 +1,42 @@
+import { useFocused } from 'database';
+import { useEffect, useMemo, useState } from 'react';
+import { useSelector } from 'react-redux';
+import type { RequestFunction } from 'requests';
+import { useStoreDispatch } from 'store';
+import type { RootState } from '../../store';
+import { isFresh } from './fork';
+
+type Copy<T> = T & { readonly persist?: number };
+
+interface ForkedItemsSpec<T> {
+  readonly select: (id?: string | null) => (state: RootState) => Copy<T> | undefined;
+  readonly read: (id: string, providerId: string) => RequestFunction<unknown>;
+}
+
+/** Puts the user's own copies in the place of a list's items; those that the store lacks are read one by one. */
+export function useForkedItems<T extends { id: string }>(
+  items: readonly T[],
+  providerId: string | null,
+  { select, read }: ForkedItemsSpec<T>,
+) {
+  const dispatch = useStoreDispatch();
+  const isFocused = useFocused();
+  const copies = useSelector(
+    (state: RootState) => items.map(({ id }) => select(id)(state)),
+    (a, b) => a.length === b.length && a.every((copy, i) => copy === b[i]),
+  );
+  const [tried, setTried] = useState<ReadonlySet<string>>(new Set());
+  const nextId = items.find(({ id }, i) => !tried.has(id) && !isFresh(copies[i]))?.id;
+
+  useEffect(() => {
+    if (!nextId || !providerId || !isFocused) return;
+    let isWanted = true;
+    const goOn = () => isWanted && setTried((before) => new Set(before).add(nextId));
+    dispatch(read(nextId, providerId)).then(goOn, goOn); // one that fails stays as the list has it
+    return () => {
+      isWanted = false;
+    };
+  }, [nextId, providerId, isFocused, dispatch, read]);
+
+  return useMemo(() => items.map((item, i) => copies[i] ?? item), [items, copies]);
+}

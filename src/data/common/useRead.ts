@@ -1,0 +1,48 @@
+import type { AppError } from 'core';
+import { useCallback, useEffect, useMemo, useState } from 'react';
+import { useLatest } from 'store';
+
+interface ReadState {
+  /** What was read. */
+  readonly key?: string;
+  readonly loading: boolean;
+  readonly error: AppError | null;
+  readonly finished: boolean;
+}
+const IDLE: ReadState = { loading: false, error: null, finished: false };
+
+/** Cache options of a request. */
+interface ReadCache {
+  readonly skip: boolean;
+}
+
+/**
+ * Reads once what the key names, when the store has nothing fresh of it.
+ * After a failure only `refetch` tries again, past all caches.
+ */
+export function useRead(key: string | undefined, isFresh: boolean, read: (cache: ReadCache) => Promise<unknown>) {
+  const [state, setState] = useState(IDLE);
+  const latest = useLatest(read);
+  const { loading, error, finished } = state.key === key ? state : IDLE;
+
+  const run = useCallback(
+    async (cache: ReadCache) => {
+      if (!key) return;
+      const end = (failure: AppError | null) =>
+        setState((now) => (now.key === key ? { key, loading: false, error: failure, finished: true } : now));
+      setState({ key, loading: true, error: null, finished: false });
+      await latest.current(cache).then(() => end(null), end);
+    },
+    [key, latest],
+  );
+
+  const isWanted = !isFresh && !loading && !finished;
+  useEffect(() => {
+    if (isWanted) void run({ skip: false });
+  }, [isWanted, run]);
+
+  const refetch = useCallback(async () => {
+    if (!loading) await run({ skip: true });
+  }, [loading, run]);
+  return useMemo(() => ({ loading, error, finished, refetch }), [loading, error, finished, refetch]);
+}

@@ -1,0 +1,25 @@
+import { type EnumOf, enumOf, Level, MEAL_START_TIMES, type Meal } from 'core';
+import type { TextKey, Translate } from 'halvora-localization';
+
+/** The kinds of element that can be listed, shown and edited. */
+export const DietTrackerElementType = enumOf('product', 'recipe', 'meal', 'plan', 'diet');
+export type DietTrackerElementType = EnumOf<typeof DietTrackerElementType>;
+
+/** Device events by which the header, the tab bar and the screens reach one another. */
+export const EMITTER_DAY_MEAL_SELECT = 'emitter_day_meal_select';
+export const EMITTER_TODAY_SCHEDULE = 'emitter_today_schedule';
+export const EMITTER_ELEMENT_CREATE = 'emitter_element_create';
+export const EMITTER_ELEMENT_EDIT = 'emitter_element_edit';
+export const EMITTER_ELEMENT_DELETE = 'emitter_element_delete';
+export const EMITTER_ELEMENT_ADDS = 'emitter_element_adds';
+
+/** Food outside the plan comes last. */
+const MEAL_TIMES: Readonly<Record<Meal, number>> = { ...MEAL_START_TIMES, other: 24 * 86_400 };
+
+export const getMealTime = (meal: Meal) => MEAL_TIMES[meal];
+export const sortMeals = (meals: readonly Meal[]) => [...meals].sort((a, b) => getMealTime(a) - getMealTime(b));
+export const getMealName = (meal: Meal, t: Translate) =>
+  t((meal in MEAL_TIMES ? meal.toUpperCase() : 'OTHER') as TextKey);
+
+export const getPercentsFromCookingLevel = (level?: Level) =>
+  ({ [Level.easy]: 33, [Level.medium]: 66, [Level.hard]: 100 })[level ?? Level.easy] ?? 33;

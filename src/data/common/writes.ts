@@ -1,0 +1,50 @@
+import { base64ToFormData, ToastTypes, useToasts } from 'halvora-components';
+import { useTranslate } from 'halvora-localization';
+import type { Fields, RequestFunction } from 'requests';
+import { useRequestAction } from 'store';
+import { type SliceName, selectRequestState } from './live';
+
+/** What a change carries: the values of its path, its query and its body. */
+export interface ElementRequestArgs {
+  readonly params?: Fields;
+  readonly query?: Fields;
+  readonly body?: unknown;
+}
+type Write<Reply, Args = ElementRequestArgs> = (args: Args, requestId?: string) => RequestFunction<Reply>;
+
+/** Makes the accessor of one change: it never throws, and tells the user of a failure. */
+export const createWriteAccessor =
+  <Args, Reply>(slice: SliceName, request: Write<Reply, Args>, onSuccess?: (reply: NonNullable<Reply>) => void) =>
+  () => {
+    const { t } = useTranslate();
+    const { showToast } = useToasts();
+    return useRequestAction<Args, Reply>({
+      request,
+      selectState: selectRequestState(slice),
+      onSuccess,
+      onError: () => showToast({ type: ToastTypes.error, title: t('SOME_ERROR_HAPPENED') }),
+    });
+  };
+
+interface UploadArgs extends ElementRequestArgs {
+  /** The file's address on a phone, its base64 text in a browser. */
+  readonly image: string;
+}
+
+/** The changes that the edit screens make to one kind of element. */
+export const createElementWrites = <One, Removed>(
+  slice: SliceName,
+  requests: {
+    create: Write<One>;
+    update: Write<One>;
+    upload: Write<One, ElementRequestArgs & { formData: FormData }>;
+    remove: Write<Removed>;
+  },
+) => ({
+  useCreate: createWriteAccessor(slice, requests.create),
+  useUpdate: createWriteAccessor(slice, requests.update),
+  useUpload: createWriteAccessor(slice, ({ image, ...args }: UploadArgs, requestId) =>
+    requests.upload({ ...args, formData: base64ToFormData(image, 'file') }, requestId),
+  ),
+  useRemove: createWriteAccessor(slice, requests.remove),
+});

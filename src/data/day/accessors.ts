@@ -1,0 +1,47 @@
+import { type DietTrackerDay, prepareDayDietTrackerBFF } from 'documents';
+import { DateInterval, useDate } from 'halvora-components';
+import { dietTrackerQueryDaysList } from 'queries';
+import { useMemo } from 'react';
+import { createElementProvider } from '../common/createElementProvider';
+import { createForkAccessor } from '../common/fork';
+import { createLiveAccessors, selectItem } from '../common/live';
+import { readDay } from './requests';
+
+export const { useLiveItem: useDay, useLiveList: useDayList } = createLiveAccessors({
+  kind: 'day',
+  collection: 'days',
+  prepare: prepareDayDietTrackerBFF,
+  buildQuery: dietTrackerQueryDaysList,
+});
+
+export const useForkDay = createForkAccessor<DietTrackerDay>({
+  kind: 'day',
+  select: selectItem('daysForks'),
+  read: readDay,
+});
+
+const getVersion = ({ updatedAt, nutrients }: DietTrackerDay) => `${updatedAt} ${nutrients.calories}`;
+
+/** The live day has what was eaten, its copy the plan with all children; the copy follows each change of the day. */
+export const {
+  Provider: DayProvider,
+  StackWrapper: DayStackWrapper,
+  useElement: useDayContext,
+} = createElementProvider<DietTrackerDay>({
+  kind: 'day',
+  useRaw: useDay,
+  useFork: useForkDay,
+  join: (day, copy) => (day && copy?.plan ? { ...day, plan: copy.plan } : day),
+  getVersion,
+  isCurrent: (day, copy) => getVersion(day) === getVersion(copy),
+});
+
+/** The day of a date, by default of today; null when nothing is recorded on it. */
+export function useTargetDay(timestamp?: number) {
+  const today = useDate(DateInterval.hour, 'utc', true);
+  const dayTimestamp = timestamp ?? Math.floor(today.startOf('day').toSeconds());
+  const params = useMemo(() => ({ query: { timestamp: dayTimestamp, limit: 1 } }), [dayTimestamp]);
+  const { items, loading, error } = useDayList(params);
+  const day = items[0] ?? null;
+  return useMemo(() => ({ day, loading, error, dayTimestamp }), [day, loading, error, dayTimestamp]);
+}

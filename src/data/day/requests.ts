@@ -1,0 +1,25 @@
+import type { DietTrackerDay } from 'documents';
+import { createIngredientRequests, createRequests } from '../common/requests';
+
+type DayReply = { day: DietTrackerDay };
+
+const requests = createRequests('day', 'days');
+const { types, post, remove } = requests;
+export const dayRequestTypes = types;
+
+// What can begin a day names its date; what changes one names its document.
+export const {
+  updateProduct: updateDayMealIngredientsProduct,
+  updateRecipe: updateDayMealIngredientsRecipe,
+  removeProduct: removeDayMealIngredientsProduct,
+  removeRecipe: removeDayMealIngredientsRecipe,
+} = createIngredientRequests<DayReply>(requests, '/:timestamp/meals/ingredients', '/:dayId/meals/ingredients');
+
+/** "active" marks a meal as eaten, "removed" takes the mark away. */
+export const updateDayMealStatus = post<DayReply>('update_meal_status', '/:dayId/meals/status');
+export const attachDayPlan = post<DayReply>('attach_plan', '/:timestamp/schedule/plans/:planId');
+/** Plans a day for each plan of the diet, from the date on. */
+export const attachDayDiet = post<{ dayList: DietTrackerDay[] }>('attach_diet', '/:timestamp/schedule/diets/:dietId');
+export const removeDay = remove<{ dayId: string }>('remove', '/:dayId');
+
+export const readDay = createRequests('day_fork', 'days').get<DayReply>('read', '/:dayId');

@@ -1,0 +1,17 @@
+import type { DietTrackerDiet } from 'documents';
+import { createElementRequests } from '../common/requests';
+
+const requests = createElementRequests<'diet', DietTrackerDiet>('diet', 'diets');
+
+export const {
+  types: dietRequestTypes,
+  create: createDiet,
+  lookup: lookupDiets,
+  update: updateDiet,
+  uploadPicture: uploadDiet,
+  removeOne: removeDiet,
+  readFork: readDiet,
+} = requests;
+
+export const updateDietPlan = requests.put<{ diet: DietTrackerDiet }>('update_plan', '/:dietId/plans/:planId');
+export const removeDietPlan = requests.remove<{ diet: DietTrackerDiet }>('remove_plan', '/:dietId/plans/:planId');

@@ -1,0 +1,21 @@
+import type { DietTrackerMeal } from 'documents';
+import { createElementRequests, createIngredientRequests } from '../common/requests';
+
+const requests = createElementRequests<'meal', DietTrackerMeal>('meal', 'meals');
+
+export const {
+  types: mealRequestTypes,
+  create: createMeal,
+  lookup: lookupMeals,
+  update: updateMeal,
+  uploadPicture: uploadMeal,
+  removeOne: removeMeal,
+  readFork: readMeal,
+} = requests;
+
+export const {
+  updateProduct: updateMealIngredientsProduct,
+  updateRecipe: updateMealIngredientsRecipe,
+  removeProduct: removeMealIngredientsProduct,
+  removeRecipe: removeMealIngredientsRecipe,
+} = createIngredientRequests<{ meal: DietTrackerMeal }>(requests, '/:mealId/ingredients');

@@ -1,0 +1,12 @@
+import type { DietTrackerProduct } from 'documents';
+import { createElementRequests } from '../common/requests';
+
+export const {
+  types: productRequestTypes,
+  create: createProduct,
+  lookup: lookupProducts,
+  update: updateProduct,
+  uploadPicture: uploadProduct,
+  removeOne: removeProduct,
+  readFork: readProduct,
+} = createElementRequests<'product', DietTrackerProduct>('product', 'products');

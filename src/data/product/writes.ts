@@ -1,0 +1,14 @@
+import { createElementWrites } from '../common/writes';
+import { createProduct, removeProduct, updateProduct, uploadProduct } from './requests';
+
+export const {
+  useCreate: useProductCreate,
+  useUpdate: useProductUpdate,
+  useUpload: useProductUpload,
+  useRemove: useProductRemove,
+} = createElementWrites('products', {
+  create: createProduct,
+  update: updateProduct,
+  upload: uploadProduct,
+  remove: removeProduct,
+});

@@ -1,0 +1,21 @@
+import type { DietTrackerRecipe } from 'documents';
+import { createElementRequests, createIngredientRequests } from '../common/requests';
+
+const requests = createElementRequests<'recipe', DietTrackerRecipe>('recipe', 'recipes');
+
+export const {
+  types: recipeRequestTypes,
+  create: createRecipe,
+  lookup: lookupRecipes,
+  update: updateRecipe,
+  uploadPicture: uploadRecipe,
+  removeOne: removeRecipe,
+  readFork: readRecipe,
+} = requests;
+
+export const {
+  updateProduct: updateRecipeIngredientsProduct,
+  updateRecipe: updateRecipeIngredientsRecipe,
+  removeProduct: removeRecipeIngredientsProduct,
+  removeRecipe: removeRecipeIngredientsRecipe,
+} = createIngredientRequests<{ recipe: DietTrackerRecipe }>(requests, '/:recipeId/ingredients');

@@ -1,5 +1,5 @@
 import { useGlobalUserId } from 'halvora-auth';
-import type { ListParams } from 'queries';
+import { type ListParams, FIREBASE_IN_ARRAY_ITEMS_LIMIT as LOOKUP_LIMIT } from 'queries';
 import { useMemo } from 'react';
 import type { Persisted } from 'store';
 import { createElementProvider } from './createElementProvider';
@@ -15,6 +15,7 @@ interface ElementSpec<T> extends Live<T> {
 /** All reads of one kind of element: its documents, the user's copies of them, and both as one. */
 export function createElementAccessors<T extends { id: string }>({ readFork, ...live }: ElementSpec<T>) {
   const { collection, kind } = live;
+  const lookupKey = `lookup${kind[0]?.toUpperCase()}${kind.slice(1)}Ids`;
   const { useLiveItem, useLiveList } = createLiveAccessors<T>(live);
   const select = selectItem<Persisted<T>>(`${collection}Forks`);
   const useFork = createForkAccessor<T>({ kind, select, read: readFork });
@@ -23,8 +24,25 @@ export function createElementAccessors<T extends { id: string }>({ readFork, ...
     read: (id: string, providerId: string) => readFork({ params: { [`${kind}Id`]: id }, query: { providerId } }),
   };
 
+  /** The database looks up ten documents at a time, in an order of its own. */
+  function useWholeList(params?: ListParams | null, options?: ListOptions) {
+    const ids = params?.query[lookupKey] as readonly string[] | undefined;
+    const isLong = !!params && !!ids && ids.length > LOOKUP_LIMIT;
+    const partOf = (start: number) => ({
+      query: { ...params?.query, [lookupKey]: ids?.slice(start, start + LOOKUP_LIMIT), limit: LOOKUP_LIMIT },
+    });
+    const first = useLiveList(isLong ? partOf(0) : params, options);
+    const second = useLiveList(isLong ? partOf(LOOKUP_LIMIT) : null, options);
+    const items = useMemo(
+      () =>
+        ids ? [...first.items, ...second.items].sort((a, b) => ids.indexOf(a.id) - ids.indexOf(b.id)) : first.items,
+      [ids, first.items, second.items],
+    );
+    return { items, error: first.error ?? second.error, loading: first.loading || second.loading };
+  }
+
   function useForkedList(params?: ListParams | null, options?: ListOptions) {
-    const { items, error, loading } = useLiveList(params, options);
+    const { items, error, loading } = useWholeList(params, options);
     const forked = useForkedItems(items, useGlobalUserId(), forks);
     return useMemo(() => ({ items: forked, error, loading }), [forked, error, loading]);
   }

@@ -144,9 +144,15 @@ export function getProductsCombinedWeights(weights: Weights) {
     string[]
   >;
   for (const id of tiers.all) {
-    const away = (grams: number) => percentsDiff(grams, weights.get(id) as number);
-    const nearest = GRADATIONS.reduce((best, grams) => (away(grams) < away(best) ? grams : best));
-    gradations[`w_${nearest}`].push(id);
+    let nearest: number = GRADATIONS[0];
+    let least = Number.POSITIVE_INFINITY;
+    for (const grams of GRADATIONS) {
+      const distance = percentsDiff(grams, weights.get(id) as number);
+      if (distance >= least) continue;
+      nearest = grams;
+      least = distance;
+    }
+    gradations[`w_${nearest}` as Gradation].push(id);
   }
   const weightless = entries.filter(([, weight]) => !(weight > 0)).map(([id]) => id);
   return { ...tiers, all: [...tiers.all, ...weightless], ...gradations };

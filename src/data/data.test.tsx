@@ -1,0 +1,124 @@
+import { mkdtempSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { configureStore, type EnhancedStore } from '@reduxjs/toolkit';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { signInAnonymously, signInWithCustomToken } from 'firebase/auth';
+import { terminate } from 'firebase/firestore';
+import { type ReactNode, useContext } from 'react';
+import { Provider } from 'react-redux';
+import { start } from '../../packages/services/local/src/server';
+import type { RootState } from '../store';
+
+jest.setTimeout(30_000); // the whole app loads first
+
+// The database's client asks as a browser does.
+global.XMLHttpRequest = new (require('jsdom').JSDOM)('', { url: 'http://127.0.0.1' }).window.XMLHttpRequest;
+
+type Modules = ReturnType<typeof load>;
+/** The app's own modules, loaded once the address of the services is known. */
+const load = () => ({
+  ...(require('./day/accessors') as typeof import('./day/accessors')),
+  ...(require('./day/writes') as typeof import('./day/writes')),
+  ...(require('./meal/accessors') as typeof import('./meal/accessors')),
+  ...(require('./product/accessors') as typeof import('./product/accessors')),
+  ...(require('./product/requests') as typeof import('./product/requests')),
+  ...(require('./product/writes') as typeof import('./product/writes')),
+  ...(require('./diet/accessors') as typeof import('./diet/accessors')),
+  ...(require('halvora-auth') as typeof import('halvora-auth')),
+  ...(require('database') as typeof import('database')),
+  ...(require('../initializeApp') as typeof import('../initializeApp')),
+  ...(require('../store/rootReducer') as typeof import('../store/rootReducer')),
+});
+
+let services: Awaited<ReturnType<typeof start>>;
+let app: Modules;
+let store: EnhancedStore<RootState>;
+let userId: string;
+
+beforeAll(async () => {
+  services = await start({ port: 0, file: join(mkdtempSync(join(tmpdir(), 'services-')), 'data.jsonl') });
+  process.env.EXPO_PUBLIC_LOCAL_URL = `http://127.0.0.1:${services.port}`;
+  app = load();
+  app.initializeApp();
+  store = configureStore({
+    reducer: app.rootReducer,
+    middleware: (defaults) => defaults({ serializableCheck: false, immutableCheck: false }),
+  });
+  const { user } = await signInAnonymously(app.fcauth('auth'));
+  userId = user.uid;
+  const reply = await app.appServiceCustomToken('dietTracker')(store.dispatch);
+  await signInWithCustomToken(app.fcauth('dietTracker'), reply?.token as string);
+});
+afterAll(async () => {
+  await terminate(app.fcdb('dietTracker'));
+  await services.stop();
+});
+
+function Frame({ children }: { children: ReactNode }) {
+  const auth = useContext(app.AuthContext);
+  return (
+    <Provider store={store}>
+      <app.AuthContext value={{ ...auth, globalUserId: userId, authorized: true }}>{children}</app.AuthContext>
+    </Provider>
+  );
+}
+const use = <Result,>(hook: () => Result) => renderHook(hook, { wrapper: Frame }).result;
+
+test('a day: find a food, eat it, correct it, remove it, start a diet', async () => {
+  const found = await app.lookupProducts({ query: { name: 'ban', limit: 10 } })(store.dispatch);
+  const lookupProductIds = found?.result.allIds as string[];
+  const list = use(() => app.useProductsList({ query: { lookupProductIds, limit: lookupProductIds.length } }));
+  await waitFor(() => expect(list.current.items[0]?.name).toBe('Banana'));
+
+  const today = use(() => app.useTargetDay());
+  const change = use(() => app.useDayMealUpdateIngredientsProduct());
+  await waitFor(() => expect(today.current.loading).toBe(false));
+  expect(today.current.day).toBeNull();
+  const params = { timestamp: String(today.current.dayTimestamp), elementId: lookupProductIds[0] };
+  const eat = (portionsNumber: number) =>
+    act(() => change.current.action({ params, body: { portionWeight: 30, portionsNumber, meal: 'lunch' } }));
+  await eat(2);
+  await waitFor(() => expect(today.current.day?.nutrients.calories).toBeCloseTo(105 * 0.6));
+  await eat(4);
+  await waitFor(() => expect(today.current.day?.nutrients.calories).toBeCloseTo(105 * 1.2));
+
+  const remove = use(() => app.useDayMealRemoveIngredientsProduct());
+  const { id: dayId } = today.current.day as { id: string };
+  await act(() =>
+    remove.current.action({ params: { dayId, elementId: lookupProductIds[0] }, body: { meal: 'lunch' } }),
+  );
+  await waitFor(() => expect(today.current.day?.nutrients.calories).toBe(0));
+
+  const diets = use(() => app.useDietsBitList({ query: { public: 'true', limit: 2, orderBy: 'createdAt' } }));
+  await waitFor(() => expect(diets.current.items).toHaveLength(2));
+  expect(diets.current.items[0]).not.toHaveProperty('children');
+  const attach = use(() => app.useDayAttachDiet());
+  const dietId = diets.current.items[0]?.id;
+  await act(() => attach.current.action({ params: { dietId, timestamp: params.timestamp } }));
+  await waitFor(() => expect(today.current.day?.diet.id).toBe(dietId));
+  const days = use(() => app.useDayList({ query: { limit: 60, orderBy: 'timestamp', orderByDirection: 'asc' } }));
+  await waitFor(() => expect(days.current.items.length).toBeGreaterThan(3));
+});
+
+test('a changed product reaches the copies that hold it, here and in the service', async () => {
+  const fork = use(() => app.useForkMeal('apple-and-nuts'));
+  await waitFor(() => expect(fork.current.item).toBeTruthy());
+  const getCalories = () => fork.current.item?.ingredients.combined.nutrients.calories ?? 0;
+  const before = getCalories();
+  const update = use(() => app.useProductUpdate());
+  await act(() =>
+    update.current.action({ params: { productId: 'apple' }, query: {}, body: { nutrients: { calories: 162 } } }),
+  );
+  expect(getCalories() - before).toBeCloseTo(180);
+});
+
+test('a refused change ends in no reply, and leaves its reason', async () => {
+  const remove = use(() => app.useProductRemove());
+  let reply: unknown;
+  await act(async () => {
+    reply = await remove.current.action({ params: { productId: 'milk' } });
+  });
+  expect(reply).toBeNull();
+  expect(remove.current.error).toMatchObject({ code: 'ERR_NOT_FOUND', status: 404 });
+});

@@ -1,6 +1,6 @@
 import { combineReducers, type Reducer } from '@reduxjs/toolkit';
 import { globalUsersReducers } from 'halvora-auth';
-import { appElementsReducers } from 'halvora-elements';
+import { appElementsReducers, blogElementsReducers, connectionElementsReducers } from 'halvora-elements';
 import { resettableReducer } from 'store';
 import { bitsReducers } from './bits';
 import { elementReducers } from './elements';
@@ -14,6 +14,8 @@ const slices = {
   ...bitsReducers,
   ...elementReducers,
   globalUsers: globalUsersReducers,
+  blog: blogElementsReducers,
+  connection: connectionElementsReducers,
 };
 
 const combined = resettableReducer(combineReducers(slices));

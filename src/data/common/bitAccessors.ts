@@ -5,12 +5,11 @@ import type { ListParams } from 'queries';
 import { useMemo } from 'react';
 import { useSelector } from 'react-redux';
 import type { Fields, RequestFunction } from 'requests';
-import { type Persisted, useStoreDispatch } from 'store';
+import { type Persisted, useRead, useStoreDispatch } from 'store';
 import type { RootState } from '../../store';
 import { createForkAccessor, isFresh, type ReadFork } from './fork';
 import { selectItem } from './live';
 import { useForkedItems } from './useForkedItems';
-import { useRead } from './useRead';
 
 interface Bit {
   readonly id: string;

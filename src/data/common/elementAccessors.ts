@@ -1,13 +1,14 @@
 import { useGlobalUserId } from 'halvora-auth';
+import type { LiveListOptions } from 'halvora-elements';
 import { type ListParams, FIREBASE_IN_ARRAY_ITEMS_LIMIT as LOOKUP_LIMIT } from 'queries';
 import { useMemo } from 'react';
 import type { Persisted } from 'store';
 import { createElementProvider } from './createElementProvider';
 import { createForkAccessor, type ReadFork } from './fork';
-import { createLiveAccessors, type ListOptions, type Live, selectItem } from './live';
+import { createLiveAccessors, type Live, selectItem } from './live';
 import { useForkedItems } from './useForkedItems';
 
-interface ElementSpec<T> extends Live<T> {
+interface ElementSpec<T extends { id: string }> extends Live<T> {
   readonly collection: 'products' | 'recipes' | 'meals' | 'plans' | 'diets';
   readonly readFork: ReadFork;
 }
@@ -25,7 +26,7 @@ export function createElementAccessors<T extends { id: string }>({ readFork, ...
   };
 
   /** The database looks up ten documents at a time, in an order of its own. */
-  function useWholeList(params?: ListParams | null, options?: ListOptions) {
+  function useWholeList(params?: ListParams | null, options?: LiveListOptions) {
     const ids = params?.query[lookupKey] as readonly string[] | undefined;
     const isLong = !!params && !!ids && ids.length > LOOKUP_LIMIT;
     const partOf = (start: number) => ({
@@ -41,7 +42,7 @@ export function createElementAccessors<T extends { id: string }>({ readFork, ...
     return { items, error: first.error ?? second.error, loading: first.loading || second.loading };
   }
 
-  function useForkedList(params?: ListParams | null, options?: ListOptions) {
+  function useForkedList(params?: ListParams | null, options?: LiveListOptions) {
     const { items, error, loading } = useWholeList(params, options);
     const forked = useForkedItems(items, useGlobalUserId(), forks);
     return useMemo(() => ({ items: forked, error, loading }), [forked, error, loading]);

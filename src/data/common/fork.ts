@@ -3,10 +3,9 @@ import { EMPTY_ITEM_ID } from 'database';
 import { useMemo } from 'react';
 import { useSelector } from 'react-redux';
 import type { Fields, RequestFunction } from 'requests';
-import { type Persisted, persistItemExpired, useStoreDispatch } from 'store';
+import { type Persisted, persistItemExpired, useRead, useStoreDispatch } from 'store';
 import type { RootState } from '../../store';
 import { FORK_TTL } from '../../store/forks';
-import { useRead } from './useRead';
 
 export type ReadFork = (args: {
   params: Record<string, string>;

@@ -1,15 +1,13 @@
-import { objToStringKey } from 'core';
-import { EMPTY_ITEM_ID, fcdb, type PlainDocument, prepareFBQuery, prepareFBRef, useItem, useList } from 'database';
-import { documentId } from 'firebase/firestore';
-import { useGlobalUserId } from 'halvora-auth';
-import { ANY_USER_ID, type DocumentId, type ListParams, type QueryDescriptor } from 'queries';
+import { EMPTY_ITEM_ID, fcdb } from 'database';
+import { createLiveAccessors as createFamilyAccessors, type LiveCollection } from 'halvora-elements';
 import { defaultRequestState, type EntitySlice } from 'store';
 import { appConfig } from '../../config';
 import type { RootState } from '../../store';
 
 /** The parts of the store that hold documents by id. */
-type SliceOf<State> = { [K in keyof State]: State[K] extends EntitySlice<infer _> ? K : never }[keyof State];
-export type SliceName = SliceOf<RootState>;
+export type SliceName = {
+  [K in keyof RootState]: RootState[K] extends EntitySlice<infer _> ? K : never;
+}[keyof RootState];
 
 const getSlice = <T extends { id: string }>(state: RootState, name: SliceName) =>
   state[name] as unknown as EntitySlice<T>;
@@ -23,58 +21,16 @@ export const selectItem =
 export const selectRequestState = (name: SliceName) => (requestId: string) => (state: RootState) =>
   getSlice(state, name).states[requestId] ?? defaultRequestState;
 
-export interface Live<T> {
+export interface Live<T extends { id: string }>
+  extends Pick<LiveCollection<T, RootState>, 'kind' | 'prepare' | 'buildQuery'> {
   /** Of the database and of the store alike. */
   readonly collection: SliceName;
-  readonly kind: string;
-  readonly prepare: (document: object) => T;
-  readonly buildQuery: (userId: string, params: ListParams | undefined, documentId: DocumentId) => QueryDescriptor;
 }
 
-const ALL: ListParams = { query: { limit: 0 } };
-
-export interface ListOptions {
-  /** Whether the list before stays to be seen while the next one loads. */
-  readonly loadingOnce?: boolean;
-  /** Looks beyond what is public or the user's own. */
-  readonly ofAnyUser?: boolean;
-}
-
-/** The live documents of one collection: one by its id, and lists by a query. */
-export function createLiveAccessors<T extends { id: string }>({ collection, kind, prepare, buildQuery }: Live<T>) {
-  const getDatabase = () => fcdb(appConfig.values.app.app);
-  const entity = kind.toUpperCase();
-  const select = selectItem<T>(collection);
-  const itemFetched = (item: T) => ({ type: `${entity}_FIREBASE_ITEM_FETCHED`, payload: { item } });
-  const itemClear = (id: string) => ({ type: `${entity}_FIREBASE_ITEM_CLEAR`, payload: id });
-  const listFetched = (listId: string, items: readonly T[]) => ({
-    type: `${entity}_FIREBASE_LIST_FETCHED`,
-    payload: { items, listId },
+/** The live documents of the app's own database. */
+export const createLiveAccessors = <T extends { id: string }>(live: Live<T>) =>
+  createFamilyAccessors<T, RootState>({
+    ...live,
+    getDatabase: () => fcdb(appConfig.values.app.app),
+    selectSlice: (state) => getSlice<T>(state, live.collection),
   });
-
-  const useLiveItem = (itemId?: string | null) =>
-    useItem<T>({
-      itemId,
-      reference: prepareFBRef(getDatabase(), collection, itemId),
-      selectItem: select,
-      prepare: prepare as (document: PlainDocument) => T,
-      itemFetched,
-      itemClear,
-    });
-
-  /** Without parameters there is no list. */
-  function useLiveList(params: ListParams | null = ALL, { loadingOnce, ofAnyUser }: ListOptions = {}) {
-    const userId = useGlobalUserId();
-    const descriptor = userId && params && buildQuery(ofAnyUser ? ANY_USER_ID : userId, params, documentId);
-    return useList<T>({
-      listId: objToStringKey({ ...params?.query, userId, ofAnyUser, collection }),
-      query: descriptor ? prepareFBQuery(getDatabase(), collection, descriptor) : undefined,
-      selectList: (listId) => (state: RootState) => getSlice<T>(state, collection).listItems[listId],
-      selectItems: (state: RootState) => getSlice<T>(state, collection).byId,
-      prepare: prepare as (document: PlainDocument) => T,
-      listFetched,
-      loadingOnce,
-    });
-  }
-  return { useLiveItem, useLiveList };
-}

@@ -3,3 +3,4 @@ export * from './entities';
 export * from './reducer';
 export * from './requestState';
 export * from './useLatest';
+export * from './useRead';

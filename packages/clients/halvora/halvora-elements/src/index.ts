@@ -1,5 +1,10 @@
 export * from './apps/useHalvoraAppsInfo';
 export * from './assets';
+export * from './blog/articles';
+export * from './connection/accessors';
+export * from './connection/chatStorage';
+export { connectionElementsReducers } from './connection/store';
+export * from './data/createLiveAccessors';
 export * from './reminders/useCaseNotifications';
 export * from './reminders/useReminders';
 export * from './shell/AppLoader';

@@ -1,6 +1,6 @@
 import type { AppError } from 'core';
 import { useCallback, useEffect, useMemo, useState } from 'react';
-import { useLatest } from 'store';
+import { useLatest } from './useLatest';
 
 interface ReadState {
   /** What was read. */

@@ -1,0 +1,31 @@
+import { combineReducers } from '@reduxjs/toolkit';
+import { App } from 'core';
+import { fcdb } from 'database';
+import { type BlogArticle, prepareArticleBlogBFF } from 'documents';
+import { blogQueryArticlesList } from 'queries';
+import { clearHandlers, createEntitySlice, createTableReducer, databaseHandlers, type EntitySlice } from 'store';
+import { createLiveAccessors } from '../data/createLiveAccessors';
+
+const THREE_DAYS = 3 * 86_400;
+
+export const blogElementsReducers = combineReducers({
+  articles: createTableReducer<EntitySlice<BlogArticle>>(
+    createEntitySlice<BlogArticle>(),
+    clearHandlers(THREE_DAYS),
+    databaseHandlers('ARTICLE'),
+  ),
+});
+
+interface WithBlog {
+  readonly blog: ReturnType<typeof blogElementsReducers>;
+}
+
+/** The articles of the blog, which everybody may read. */
+export const { useLiveList: useArticlesList } = createLiveAccessors<BlogArticle, WithBlog>({
+  kind: 'article',
+  collection: 'articles',
+  getDatabase: () => fcdb(App.blog),
+  selectSlice: ({ blog }) => blog.articles,
+  prepare: prepareArticleBlogBFF,
+  buildQuery: (_userId, params) => blogQueryArticlesList(params),
+});

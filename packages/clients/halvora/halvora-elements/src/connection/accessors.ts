@@ -1,0 +1,79 @@
+import { objToStringKey } from 'core';
+import { EMPTY_ITEM_ID } from 'database';
+import { ToastTypes, useToasts } from 'halvora-components';
+import { useTranslate } from 'halvora-localization';
+import type { ListParams } from 'queries';
+import { useMemo } from 'react';
+import { useSelector } from 'react-redux';
+import type { Fields, RequestFunction } from 'requests';
+import { defaultRequestState, persistItemExpired, useRead, useRequestAction, useStoreDispatch } from 'store';
+import {
+  createConnectionChat,
+  listConnectionPosts,
+  readConnectionChat,
+  readConnectionPost,
+  updateConnectionChat,
+} from './requests';
+import { DAY, HOUR, type WithConnection } from './store';
+
+const isFresh = (item: { persist: number } | undefined, timeToLive: number) =>
+  !!item && !persistItemExpired(item, timeToLive);
+
+/** One chat with the assistant. */
+export function useChat(chatId: string) {
+  const dispatch = useStoreDispatch();
+  const item = useSelector(({ connection }: WithConnection) => connection.chats.byId[chatId]);
+  const read = useRead(chatId === EMPTY_ITEM_ID ? undefined : chatId, isFresh(item, HOUR), (cache) =>
+    dispatch(readConnectionChat({ params: { chatId }, cache })),
+  );
+  return useMemo(() => ({ item, ...read }), [item, read]);
+}
+
+/** One post. */
+export function usePost(postId: string) {
+  const dispatch = useStoreDispatch();
+  const item = useSelector(({ connection }: WithConnection) => connection.posts.byId[postId]);
+  const read = useRead(postId, isFresh(item, DAY), (cache) =>
+    dispatch(readConnectionPost({ params: { postId }, cache })),
+  );
+  return useMemo(() => ({ item, ...read }), [item, read]);
+}
+
+/** The posts of a query; nothing is asked for while `skip` holds. */
+export function usePostsList({ query }: ListParams, skip = false) {
+  const dispatch = useStoreDispatch();
+  const listId = objToStringKey(query);
+  const { byId, listItems } = useSelector(({ connection }: WithConnection) => connection.posts);
+  const stored = listItems[listId];
+  const read = useRead(skip ? undefined : listId, isFresh(stored, HOUR), (cache) =>
+    dispatch(listConnectionPosts({ query, additionalPayload: { listId }, cache })),
+  );
+  const list = useMemo(() => stored?.ids.flatMap((id) => byId[id] ?? []) ?? [], [stored, byId]);
+  return useMemo(() => ({ list, ...read }), [list, read]);
+}
+
+interface Question {
+  readonly params?: Fields;
+  readonly body: { readonly app: string; readonly text: string };
+}
+
+const createQuestionAccessor =
+  <Reply>(request: (args: Question, requestId?: string) => RequestFunction<Reply>) =>
+  (silentError = false) => {
+    const { t } = useTranslate();
+    const { showToast } = useToasts();
+    return useRequestAction<Question, Reply>({
+      request,
+      selectState:
+        (requestId) =>
+        ({ connection }: WithConnection) =>
+          connection.chats.states[requestId] ?? defaultRequestState,
+      onError: () => {
+        if (!silentError) showToast({ type: ToastTypes.error, title: t('SOME_ERROR_HAPPENED') });
+      },
+    });
+  };
+
+/** Ask the assistant: first in a new chat, then in the same one. */
+export const useCreateChat = createQuestionAccessor(createConnectionChat);
+export const useUpdateChat = createQuestionAccessor(updateConnectionChat);

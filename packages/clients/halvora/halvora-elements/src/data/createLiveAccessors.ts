@@ -1,0 +1,57 @@
+import { objToStringKey } from 'core';
+import { type PlainDocument, prepareFBQuery, prepareFBRef, useItem, useList } from 'database';
+import { documentId, type Firestore } from 'firebase/firestore';
+import { useGlobalUserId } from 'halvora-auth';
+import { ANY_USER_ID, type DocumentId, type ListParams, type QueryDescriptor } from 'queries';
+import type { EntitySlice } from 'store';
+
+export interface LiveCollection<T extends { id: string }, State> {
+  readonly kind: string;
+  readonly collection: string;
+  readonly getDatabase: () => Firestore;
+  readonly selectSlice: (state: State) => EntitySlice<T>;
+  readonly prepare: (document: object) => T;
+  readonly buildQuery: (userId: string, params: ListParams, documentId: DocumentId) => QueryDescriptor;
+}
+
+export interface LiveListOptions {
+  /** Whether the list before stays to be seen while the next one loads. */
+  readonly loadingOnce?: boolean;
+  /** Looks beyond what is public or the user's own. */
+  readonly ofAnyUser?: boolean;
+}
+
+const ALL: ListParams = { query: { limit: 0 } };
+
+/** The live documents of one collection, by way of the store: one by its id, and lists by a query. */
+export function createLiveAccessors<T extends { id: string }, State>(live: LiveCollection<T, State>) {
+  const { kind, collection, getDatabase, selectSlice, buildQuery } = live;
+  const prepare = live.prepare as (document: PlainDocument) => T;
+  const toType = (event: string) => `${kind}_firebase_${event}`.toUpperCase();
+
+  const useLiveItem = (itemId?: string | null) =>
+    useItem<T>({
+      itemId,
+      reference: prepareFBRef(getDatabase(), collection, itemId),
+      selectItem: (id) => (state: State) => selectSlice(state).byId[id],
+      prepare,
+      itemFetched: (item) => ({ type: toType('item_fetched'), payload: { item } }),
+      itemClear: (id) => ({ type: toType('item_clear'), payload: id }),
+    });
+
+  /** Without parameters there is no list. */
+  function useLiveList(params: ListParams | null = ALL, { loadingOnce, ofAnyUser }: LiveListOptions = {}) {
+    const userId = useGlobalUserId();
+    const descriptor = userId && params && buildQuery(ofAnyUser ? ANY_USER_ID : userId, params, documentId);
+    return useList<T>({
+      listId: objToStringKey({ ...params?.query, userId, ofAnyUser, collection }),
+      query: descriptor ? prepareFBQuery(getDatabase(), collection, descriptor) : undefined,
+      selectList: (listId) => (state: State) => selectSlice(state).listItems[listId],
+      selectItems: (state: State) => selectSlice(state).byId,
+      prepare,
+      listFetched: (listId, items) => ({ type: toType('list_fetched'), payload: { items, listId } }),
+      loadingOnce,
+    });
+  }
+  return { useLiveItem, useLiveList };
+}

@@ -1,5 +1,7 @@
 import {
   createChatConnectionBFF,
+  createFastItemFastingBFF,
+  currentFastItemFastingBFF,
   defaultProductForkDietTrackerBFF,
   defaultUserGlobalBFF,
   listArticleBlogBFF,
@@ -100,4 +102,20 @@ test('replies', () => {
     completed: false,
   });
   expect(Object.keys(defaultProductForkDietTrackerBFF).slice(-2)).toEqual(['ownerId', 'productId']);
+});
+
+test('a new fast tells of the others that it touched, each in the form of its kind', () => {
+  const { fastItem, sideEffects } = createFastItemFastingBFF(
+    { id: 'i', type: 'plan' },
+    { start: { id: 'p' }, finish: { reason: 'new' }, customs: [{ id: 'c' }], other: 1 },
+  );
+  expect(fastItem).toMatchObject({ id: 'i', finished: false });
+  expect(sideEffects).toMatchObject({
+    start: { id: 'p', days: [] },
+    finish: { reason: 'new', finish: null },
+    customs: [{ id: 'c', fast: { hours: 0 } }],
+    other: 1,
+  });
+  const current = currentFastItemFastingBFF(null, { fast: {} });
+  expect(current).toMatchObject({ fastItem: null, sideEffects: { fast: { hours: 0 }, lastItem: null } });
 });

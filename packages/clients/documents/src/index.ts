@@ -4,4 +4,8 @@ export * from './connection';
 export * from './dietTracker/composition';
 export * from './dietTracker/elements';
 export * from './dietTracker/user';
+export * from './fasting';
+export * from './habits';
+export * from './programTraining';
 export type { Text } from './shape';
+export * from './water';

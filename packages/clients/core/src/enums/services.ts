@@ -31,6 +31,7 @@ export const SchemaFastingFastColors = Object.freeze({
   c3: '#FFC960',
   c4: '#FF717F',
 });
+export type SchemaFastingFastColors = EnumOf<typeof SchemaFastingFastColors>;
 
 // Habits
 
@@ -48,6 +49,7 @@ export const SchemaHabitsHabitColors = Object.freeze({
   c11: '#E171E0',
   c12: '#D2DAA2',
 });
+export type SchemaHabitsHabitColors = EnumOf<typeof SchemaHabitsHabitColors>;
 
 export const SchemaHabitsHabitType = enumOf('daily', 'checklist');
 export type SchemaHabitsHabitType = EnumOf<typeof SchemaHabitsHabitType>;
@@ -90,6 +92,7 @@ export const SchemaWaterDrinkColors = Object.freeze({
   c12: '#D3C7C5',
   c13: '#F4CAED',
 });
+export type SchemaWaterDrinkColors = EnumOf<typeof SchemaWaterDrinkColors>;
 
 export const SchemaWaterDrinkNames = enumOf(
   'water',

@@ -1,0 +1,77 @@
+import { configureStore } from '@reduxjs/toolkit';
+import {
+  prepareDayDietTrackerBFF,
+  prepareMealDietTrackerBFF,
+  preparePlanDietTrackerBFF,
+  prepareProductDietTrackerBFF,
+  prepareRecipeDietTrackerBFF,
+} from 'documents';
+import { rootReducer } from './rootReducer';
+
+const createStore = () =>
+  configureStore({ reducer: rootReducer, middleware: (defaults) => defaults({ serializableCheck: false }) });
+let store: ReturnType<typeof createStore>;
+beforeEach(() => {
+  store = createStore();
+});
+
+const succeed = (type: string, result: object) =>
+  store.dispatch({ type: `${type}_SUCCESS`, payload: { requestId: 'r', result } });
+
+const product = (calories: number) => prepareProductDietTrackerBFF({ id: 'p', nutrients: { calories }, updatedAt: 1 });
+const ingredients = { products: [{ productId: 'p', portionWeight: 200, portionsNumber: 1, weight: 200 }] };
+const children = { entities: { products: { p: product(50) } } };
+const meal = prepareMealDietTrackerBFF({ id: 'm', ingredients, children });
+const recipe = (id: string, alias: string) =>
+  prepareRecipeDietTrackerBFF({ id, servings: 4, portions: [{ alias, weight: 1 }], ingredients, children });
+
+test('a changed child takes the place of its copies, with the totals that follow', () => {
+  succeed('MEAL_FORK_READ', { meal });
+  succeed('RECIPE_FORK_READ', { recipe: recipe('r', 'serving') });
+  const { persist } = store.getState().mealsForks.byId.m as { persist: number };
+  succeed('PRODUCT_UPDATE', { product: product(100) });
+  const { mealsForks, recipesForks, productsForks } = store.getState();
+  expect(mealsForks.byId.m).toMatchObject({ persist, ingredients: { combined: { nutrients: { calories: 200 } } } });
+  expect(recipesForks.byId.r).toMatchObject({
+    ingredients: { combined: { totalWeight: 50, nutrients: { calories: 50 } } },
+    portions: [{ alias: 'serving', weight: 50 }],
+  });
+  expect(productsForks.byId.p?.nutrients.calories).toBe(100);
+});
+
+test('one copy that cannot be worked out is told of and stays; the others follow', () => {
+  const warn = jest.spyOn(console, 'warn').mockImplementation();
+  succeed('RECIPE_FORK_READ', { recipe: recipe('broken', 'cup') });
+  succeed('MEAL_FORK_READ', { meal });
+  const broken = store.getState().recipesForks.byId.broken;
+  succeed('PRODUCT_UPDATE', { product: product(100) });
+  expect(store.getState().recipesForks.byId.broken).toBe(broken);
+  expect(store.getState().mealsForks.byId.m?.ingredients.combined.nutrients.calories).toBe(200);
+  expect(warn).toHaveBeenCalledTimes(1);
+  warn.mockRestore();
+});
+
+test('a removed child is marked, a removed day is gone, and a plan is replaced as a whole', () => {
+  const plan = preparePlanDietTrackerBFF({
+    id: 'pl',
+    meals: { meals: [{ mealId: 'm', meal: 'lunch' }] },
+    children: { entities: { meals: { m: meal }, products: { p: product(50) } } },
+  });
+  succeed('DAY_FORK_READ', { day: prepareDayDietTrackerBFF({ id: 'd', plan }) });
+  const getPlan = () => store.getState().daysForks.byId.d?.plan;
+  succeed('PRODUCT_REMOVE', { productId: 'p' });
+  expect(getPlan()?.children.entities.products.p?.deleted).toBe(true);
+  succeed('PLAN_UPDATE', { plan: preparePlanDietTrackerBFF({ id: 'pl', name: 'New' }) });
+  expect(getPlan()).toMatchObject({ name: 'New', meals: { meals: [] } });
+  succeed('DAY_REMOVE', { dayId: 'd' });
+  expect(store.getState().daysForks).toMatchObject({ byId: {}, allIds: [] });
+});
+
+test('what does not touch the copies leaves them as they are', () => {
+  succeed('MEAL_FORK_READ', { meal });
+  const before = store.getState();
+  succeed('PRODUCT_UPDATE', { product: { ...product(9), id: 'other' } });
+  expect(store.getState().mealsForks).toBe(before.mealsForks);
+  succeed('MEAL_LOOKUP', { allIds: [] });
+  expect(store.getState().mealsForks).toBe(before.mealsForks);
+});

@@ -25,7 +25,7 @@ type Holder = { id: string; children: { entities: { products: object } } };
 const hasApple = ({ children }: Holder) => 'apple' in children.entities.products;
 
 export async function measureStore() {
-  const { products, recipes, meals, plans } = createCatalogue(await loadCompositions(), '');
+  const { products, recipes, meals, plans } = createCatalogue(loadCompositions(), '');
   const store = createStore();
   function fill(kind: string, elements: readonly Holder[], amount: number) {
     for (let i = 0; i < amount; i++) {

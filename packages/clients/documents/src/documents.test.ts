@@ -60,16 +60,17 @@ describe('the children inside an element', () => {
     expect(diet.children.entities.plans.a?.meals.combined.nutrients.calories).toBe(0);
   });
 
-  test.each([null, 'text', [1], { entities: null }, { entities: { meals: null, recipes: 5 } }])(
+  test.each([null, 'text', [1], { details: null, entities: null }, { entities: { meals: null, recipes: 5 } }])(
     'count as empty when they are no records: %j',
     (children) => {
-      expect(preparePlanDietTrackerBFF({ children }).children.entities).toEqual({
-        meals: {},
-        products: {},
-        recipes: {},
-      });
+      expect(preparePlanDietTrackerBFF({ children }).children).toEqual(preparePlanDietTrackerBFF({}).children);
     },
   );
+
+  test('stay when their kind is not expected there', () => {
+    const meal = prepareMealDietTrackerBFF({ children: { entities: { sauces: { s: { id: 's' } } } } });
+    expect(meal.children.entities).toEqual({ products: {}, recipes: {}, sauces: { s: { id: 's' } } });
+  });
 
   test('a broken entry becomes an empty one', () => {
     const meal = prepareMealDietTrackerBFF({ children: { entities: { products: { p: null } } } });

@@ -5,7 +5,6 @@ import { networkInterfaces } from 'node:os';
 import { dirname, join } from 'node:path';
 import { App, AppError, ERRORS, LangSet } from 'core';
 import { drawPicture } from './catalogue/pictures.js';
-import { loadCompositions } from './catalogue/products.js';
 import { Listen } from './documents/listen.js';
 import { Store } from './documents/store.js';
 import { WebChannelServer } from './documents/webchannel.js';
@@ -13,8 +12,9 @@ import { parseBody, readBytes } from './http/body.js';
 import { findRoute } from './http/routes.js';
 import { Uploads } from './http/uploads.js';
 import { ACCOUNTS_PROJECT } from './services/accounts.js';
+import type { AssistantMode } from './services/connection.js';
 import { createServices, mayRead } from './services/index.js';
-import { SignIn } from './signIn/signIn.js';
+import { type Mail, SignIn } from './signIn/signIn.js';
 import { SignInError } from './signIn/tokens.js';
 
 interface Options {
@@ -22,25 +22,25 @@ interface Options {
   readonly host?: string;
   /** Where the data lives; uploads get a folder beside it. */
   readonly file: string;
-  /** How the assistant answers: as it should, or "limit", "error" or "none". */
-  readonly assistant?: string;
-  readonly log?: (...parts: unknown[]) => void;
+  readonly assistant?: AssistantMode;
+  readonly onMail?: (mail: Mail) => void;
+  /** Takes a line for each request; nothing of what was sent stands in it. */
+  readonly log?: (line: string) => void;
 }
 
 const LISTEN = '/google.firestore.v1.Firestore/Listen/channel';
 const FAREWELL_MS = 100;
 
 /** Starts all services in one: sign-in, live documents, and the REST services of the family. */
-export async function start({ port, host = '127.0.0.1', file, assistant, log }: Options) {
-  const compositions = await loadCompositions();
+export async function start({ port, host = '127.0.0.1', file, assistant, onMail, log }: Options) {
   const server = http.createServer().listen(port, host);
   await once(server, 'listening'); // fails when another copy runs, before that one's file is touched
   // From here on nothing waits: a request that comes now finds everything in place.
   const store = new Store(file);
-  const signIn = new SignIn(store);
+  const signIn = new SignIn(store, onMail);
   const address = `http://${host === ALL_HOSTS ? getNetworkAddress() : host}:${(server.address() as AddressInfo).port}`;
   const uploads = new Uploads(join(dirname(file), 'uploads'), address);
-  const services = createServices({ store, signIn, uploads, compositions, address, assistant });
+  const services = createServices({ store, signIn, uploads, address, assistant });
 
   const channels = new WebChannelServer((channel, headers) => {
     const token = headers.get('authorization')?.replace(/^Bearer /, '');
@@ -91,11 +91,6 @@ export async function start({ port, host = '127.0.0.1', file, assistant, log }: 
   async function handle(req: IncomingMessage, res: ServerResponse) {
     const url = new URL(req.url ?? '/', 'http://local');
     const bytes = await readBytes(req);
-    log?.(
-      req.method,
-      url.pathname + url.search,
-      req.headers['content-type']?.startsWith('multipart/') ? '' : `${bytes}`,
-    );
     if (url.pathname === LISTEN) return channels.handle(req, res, url.searchParams, bytes.toString());
 
     const [, service, method] =
@@ -118,6 +113,8 @@ export async function start({ port, host = '127.0.0.1', file, assistant, log }: 
   }
 
   server.on('request', (req, res) => {
+    const since = Date.now();
+    res.on('close', () => log?.(`${req.method} ${req.url?.split('?')[0]} ${res.statusCode} ${Date.now() - since} ms`));
     allowOrigin(req, res);
     if (req.method === 'OPTIONS') return res.writeHead(204).end();
     return handle(req, res).catch((error) => {

@@ -196,23 +196,25 @@ const CHILD_DEFAULTS: Readonly<Record<string, object>> = {
 
 const fieldsOf = (value: unknown) => (isRecord(value) ? value : {});
 
+function shapeChild(kind: string, child: unknown) {
+  const { children: _, ...shaped } = deepMerge<{ children?: unknown }>(CHILD_DEFAULTS[kind] ?? {}, fieldsOf(child));
+  return shaped;
+}
+
 /** Shapes an element with the children inside it: these are complete, and have no children of their own. */
 const compositeShaper =
   <T extends { children: { entities: object } }>(defaults: T) =>
   (document: object): T => {
     const { children, ...own } = document as { children?: unknown };
-    const { entities, ...others } = fieldsOf(children);
-    const shaped = deepMerge(defaults, { ...own, children: others });
-    const shapedEntities = Object.keys(defaults.children.entities).map((kind) => {
-      const entries = Object.entries(fieldsOf(fieldsOf(entities)[kind])).map(([id, child]) => {
-        const { children: _, ...complete } = deepMerge<object>(CHILD_DEFAULTS[kind] as object, fieldsOf(child)) as {
-          children?: unknown;
-        };
-        return [id, complete];
-      });
-      return [kind, Object.fromEntries(entries)];
-    });
-    shaped.children.entities = Object.fromEntries(shapedEntities);
+    const { entities, details, ...others } = fieldsOf(children);
+    const shaped = deepMerge(defaults, { ...own, children: { details: fieldsOf(details), ...others } });
+    const byKind = Object.entries({ ...defaults.children.entities, ...fieldsOf(entities) });
+    shaped.children.entities = Object.fromEntries(
+      byKind.map(([kind, byId]) => [
+        kind,
+        Object.fromEntries(Object.entries(fieldsOf(byId)).map(([id, child]) => [id, shapeChild(kind, child)])),
+      ]),
+    );
     return shaped;
   };
 

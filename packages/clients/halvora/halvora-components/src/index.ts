@@ -51,6 +51,7 @@ export * from './hooks/useDebounce';
 export * from './hooks/useDelay';
 export * from './hooks/useFollowing';
 export * from './hooks/usePrevious';
+export * from './icons/createDrawing';
 export * from './icons/pictures';
 export * from './icons/SvgIcon';
 export { SvgNames } from './icons/table';

@@ -5,6 +5,8 @@ export * from './connection/accessors';
 export * from './connection/chatStorage';
 export { connectionElementsReducers } from './connection/store';
 export * from './data/createLiveAccessors';
+export * from './data/useEventEmitters';
+export * from './lists/Search';
 export * from './reminders/useCaseNotifications';
 export * from './reminders/useReminders';
 export * from './shell/AppLoader';

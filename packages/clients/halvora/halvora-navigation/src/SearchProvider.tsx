@@ -1,18 +1,21 @@
-import { createContext, type ReactNode, useMemo, useState } from 'react';
+import { createContext, type ReactNode, useCallback, useMemo, useState } from 'react';
 
-type Search = (text: string) => void;
+type SearchCallback = (text: string) => void;
 
-interface SearchValue {
-  /** The search of the list that is in front. */
-  readonly search?: Search;
-  readonly set: (search?: Search) => void;
+interface Search {
+  /** Takes what is typed: the search of the list that came into focus last. */
+  callback: SearchCallback;
+  registerSearchCallback: (callback: SearchCallback) => void;
 }
 
-export const SearchContext = createContext<SearchValue>({ set: () => undefined });
+const nothing = () => undefined;
+
+export const SearchContext = createContext<Search>({ callback: nothing, registerSearchCallback: nothing });
 
 /** Joins the search box of the header with the list below it. */
 export function SearchProvider({ children }: { children: ReactNode }) {
-  const [search, setSearch] = useState<Search>();
-  const value = useMemo(() => ({ search, set: (next?: Search) => setSearch(() => next) }), [search]);
+  const [callback, setCallback] = useState<SearchCallback>(() => nothing);
+  const registerSearchCallback = useCallback((next: SearchCallback) => setCallback(() => next), []);
+  const value = useMemo(() => ({ callback, registerSearchCallback }), [callback, registerSearchCallback]);
   return <SearchContext value={value}>{children}</SearchContext>;
 }

@@ -1,6 +1,11 @@
+export * from './frames/Header';
+export * from './frames/ModalWrapper';
+export * from './frames/ScreenWrapper';
+export * from './frames/Tabs';
 export { useHistory, useLocation, useParams } from './history';
 export * from './matching';
 export { Navigation } from './Navigation';
+export * from './NavigationLinks';
 export * from './paths';
 export * from './SearchProvider';
 export * from './tree';

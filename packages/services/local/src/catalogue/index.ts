@@ -29,7 +29,7 @@ const byId = <T extends { id: string }>(elements: readonly T[]) => {
   return (name: string) => {
     const found = index.get(toId(name));
     if (!found) throw new Error(`The catalogue has no "${name}"`);
-    return structuredClone(found);
+    return found;
   };
 };
 

@@ -6,11 +6,12 @@ const MAX_BYTES = 20 * 1024 * 1024;
 export async function readBytes(req: IncomingMessage) {
   const chunks: Buffer[] = [];
   let size = 0;
+  // One that is too large is read to its end all the same: stopping would break the connection for the next request.
   for await (const chunk of req) {
     size += chunk.length;
-    if (size > MAX_BYTES) throw new AppError(ERRORS.LIMIT_FILE_SIZE);
-    chunks.push(chunk);
+    if (size <= MAX_BYTES) chunks.push(chunk);
   }
+  if (size > MAX_BYTES) throw new AppError(ERRORS.LIMIT_FILE_SIZE);
   return Buffer.concat(chunks);
 }
 

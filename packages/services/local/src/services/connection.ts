@@ -1,3 +1,4 @@
+import { setTimeout } from 'node:timers/promises';
 import { App, AppError, ERRORS } from 'core';
 import {
   type ConnectionChat,
@@ -32,10 +33,14 @@ const ANSWERS: readonly (readonly [RegExp, string])[] = [
 
 type StoredChat = ConnectionChat & { userId: string };
 
+/** Shows how the app takes it when the assistant has reached its limit, fails, has no answer or takes its time. */
+export type AssistantMode = 'limit' | 'error' | 'none' | 'slow';
+const SLOW_MS = 8000;
+
 export function createConnectionRoutes(
   store: Store,
   posts: readonly ConnectionPost[],
-  answerMode = '',
+  mode?: AssistantMode,
 ): readonly Route[] {
   const find = ({ params, userId }: Call) => {
     const chat = store.get(CHATS, params.chatId as string)?.data as StoredChat | undefined;
@@ -44,10 +49,12 @@ export function createConnectionRoutes(
     return chat;
   };
 
-  /** `answerMode` shows how the app takes it when the assistant has no answer. */
-  function answer({ body }: Call, chat: StoredChat) {
-    if (answerMode === 'limit') throw new AppError(ERRORS.LIMIT_REACHED);
-    if (answerMode === 'error') throw new AppError(ERRORS.SOME_ERROR);
+  async function answer(call: Call, getChat: (call: Call) => StoredChat) {
+    if (mode === 'slow') await setTimeout(SLOW_MS);
+    if (mode === 'limit') throw new AppError(ERRORS.LIMIT_REACHED);
+    if (mode === 'error') throw new AppError(ERRORS.SOME_ERROR);
+    const chat = getChat(call);
+    const { body } = call;
     const question = String(body.text ?? '').trim();
     if (!question) throw new AppError(ERRORS.WRONG_DATA);
     const say = (role: ConnectionChatMessage['role'], text: string) => ({
@@ -60,16 +67,16 @@ export function createConnectionRoutes(
     const answered = { ...chat, messages: [say('assistant', text), say('user', question), ...chat.messages] };
     store.commit([CHATS, chat.id, answered]);
     const { userId: _, ...shown } = answered;
-    return createChatConnectionBFF(chat.id, createId(15), true, answerMode === 'none' ? null : shown);
+    return createChatConnectionBFF(chat.id, createId(15), true, mode === 'none' ? null : shown);
   }
 
   return [
     {
       method: 'POST',
       path: 'api/chats',
-      handle: (call) => answer(call, { id: createId(15), userId: call.userId, messages: [] }),
+      handle: (call) => answer(call, ({ userId }) => ({ id: createId(15), userId, messages: [] })),
     },
-    { method: 'PUT', path: 'api/chats/:chatId', handle: (call) => answer(call, find(call)) },
+    { method: 'PUT', path: 'api/chats/:chatId', handle: (call) => answer(call, find) },
     {
       method: 'GET',
       path: 'api/chats/:chatId',

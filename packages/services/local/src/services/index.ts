@@ -1,17 +1,18 @@
 import { App } from 'core';
 import { createCatalogue } from '../catalogue/index.js';
-import type { Compositions } from '../catalogue/products.js';
+import { loadCompositions } from '../catalogue/products.js';
 import { createArticles, createPosts } from '../catalogue/reading.js';
 import type { Doc, Store } from '../documents/store.js';
 import type { Route } from '../http/routes.js';
 import type { Uploads } from '../http/uploads.js';
 import type { SignIn } from '../signIn/signIn.js';
 import { ACCOUNTS_PROJECT, Accounts } from './accounts.js';
-import { createConnectionRoutes } from './connection.js';
+import { type AssistantMode, createConnectionRoutes } from './connection.js';
 import { createDayRoutes } from './dietTracker/dayRoutes.js';
 import { Days } from './dietTracker/days.js';
 import { createElementRoutes } from './dietTracker/elementRoutes.js';
-import { Elements, PROJECT } from './dietTracker/elements.js';
+import { Elements } from './dietTracker/elements.js';
+import { PROJECT } from './dietTracker/kinds.js';
 import { createUserRoutes } from './dietTracker/users.js';
 import { getProject } from './projects.js';
 
@@ -19,22 +20,20 @@ interface Context {
   readonly store: Store;
   readonly signIn: SignIn;
   readonly uploads: Uploads;
-  readonly compositions: Compositions;
   /** Where the services can be reached, for the addresses of pictures. */
   readonly address: string;
-  /** How the assistant answers: as it should, or "limit", "error" or "none". */
-  readonly assistant?: string;
+  readonly assistant?: AssistantMode;
 }
 
 /** What each service answers. */
-export function createServices({ store, signIn, uploads, compositions, address, assistant }: Context) {
-  for (const [collection, documents] of Object.entries(createCatalogue(compositions, address)))
+export function createServices({ store, signIn, uploads, address, assistant }: Context) {
+  for (const [collection, documents] of Object.entries(createCatalogue(loadCompositions(), address)))
     store.seed(`${PROJECT}/${collection}`, documents);
   store.seed(`${getProject(App.blog)}/articles`, createArticles(address));
 
   const accounts = new Accounts(store, signIn);
   const elements = new Elements(store);
-  const days = new Days(store);
+  const days = new Days(store, elements);
   const clear = (userId: string) => {
     elements.clear(userId);
     days.clear(userId);

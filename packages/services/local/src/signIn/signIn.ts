@@ -44,7 +44,10 @@ export class SignIn {
   private readonly tokens: Tokens;
   readonly mails: Mail[] = [];
 
-  constructor(private readonly store: Store) {
+  constructor(
+    private readonly store: Store,
+    private readonly onMail?: (mail: Mail) => void,
+  ) {
     this.tokens = new Tokens(store);
   }
 
@@ -239,7 +242,9 @@ export class SignIn {
       const uid = users.findByEmail(email) ?? refuse('EMAIL_NOT_FOUND');
       const type = String(requestType);
       const payload = { aud: project, uid, email, exp: now() + TOKEN_SECONDS, password: getStamp(users.get(uid)) };
-      this.mails.push({ project, type, email, code: this.tokens.sign(type, payload) });
+      const mail = { project, type, email, code: this.tokens.sign(type, payload) };
+      this.mails.push(mail);
+      this.onMail?.(mail);
       return { email };
     },
 

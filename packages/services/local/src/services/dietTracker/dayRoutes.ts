@@ -10,7 +10,8 @@ import {
 import type { Call, Route } from '../../http/routes.js';
 import type { Days, IngredientKind } from './days.js';
 import { getAmount, getMeal } from './elementRoutes.js';
-import { type Elements, KINDS } from './elements.js';
+import type { Elements } from './elements.js';
+import { KINDS } from './kinds.js';
 
 const DAY = 86_400;
 

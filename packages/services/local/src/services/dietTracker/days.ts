@@ -2,6 +2,8 @@ import {
   type ChildrenEntities,
   type Composition,
   calculateCombinedMeals,
+  type Holder,
+  holds,
   type Plan,
   type Product,
   type Recipe,
@@ -11,7 +13,6 @@ import {
   sumNutrients,
   updateChildrenIngredient,
   updateChildrenMeal,
-  withChangedChild,
   withoutChildren,
 } from 'calculators';
 import { AppError, ERRORS, MEAL_START_TIMES, type Meal, Status } from 'core';
@@ -25,7 +26,8 @@ import {
 } from 'documents';
 import type { Store } from '../../documents/store.js';
 import { createId, now } from '../../signIn/tokens.js';
-import { type Element, PROJECT } from './elements.js';
+import type { Element, Elements } from './elements.js';
+import { type ElementKind, KINDS, PROJECT } from './kinds.js';
 
 /** What the database shows, without the children of the plan. */
 const DAYS = `${PROJECT}/days`;
@@ -46,16 +48,28 @@ export interface Ingredient {
 
 const getSlot = (day: DietTrackerDay, kind: Meal) => day.plan.meals.meals.find(({ meal }) => meal === kind);
 
-/** A meal of the day's plan with its own children, which stand in the plan. */
-function takeMeal({ plan }: DietTrackerDay, mealId: string): DietTrackerMeal {
+/** A meal of a plan with its own children, which stand in the plan. */
+function takeMeal(plan: DietTrackerPlan, mealId: string): DietTrackerMeal {
   const entities = plan.children.entities as ChildrenEntities;
-  const meal = entities.meals?.[mealId];
-  if (!meal) throw new AppError(ERRORS.NOT_FOUND);
+  const meal = entities.meals?.[mealId] as Composition;
   return {
     ...meal,
     children: { entities: refreshElementChildrenEntities(meal, entities) },
   } as unknown as DietTrackerMeal;
 }
+
+const getMealById = (day: DietTrackerDay, id: string) =>
+  day.otherMeal.id === id ? day.otherMeal : takeMeal(day.plan, id);
+
+/** A copy for one day alone, so that food added to it shows on no other. */
+export const toOwn = <T extends { id: string }>(meal: T, userId: string): T => ({
+  ...meal,
+  id: createId(15),
+  baseId: meal.id,
+  userId,
+  ownerId: '',
+  public: false,
+});
 
 const createMeal = (userId: string, types: readonly Meal[]) =>
   prepareMealDietTrackerBFF({ id: createId(15), userId, types, shallow: true, createdAt: now(), updatedAt: now() });
@@ -64,9 +78,42 @@ function mark(day: DietTrackerDay, mealId: string, status: Status) {
   day.meals = [...day.meals.filter(({ id }) => id !== mealId), { id: mealId, status }];
 }
 
+function putMeal(day: DietTrackerDay, meal: DietTrackerMeal, kind: Meal) {
+  const time = MEAL_START_TIMES[kind];
+  updateChildrenMeal(day.plan as unknown as Plan, meal as unknown as Composition, kind, time, time);
+}
+
+/** Puts a changed meal in its place. An improvised meal without food goes. */
+function replaceMeal(day: DietTrackerDay, changed: DietTrackerMeal) {
+  const meal = prepareMealDietTrackerBFF({ ...changed, updatedAt: Math.max(now(), changed.updatedAt + 1) });
+  const { products, recipes } = meal.ingredients;
+  const entry = day.plan.meals.meals.find(({ mealId }) => mealId === meal.id);
+  if (!entry) day.otherMeal = meal;
+  else if (meal.shallow && !products.length && !recipes.length) removeChildrenMeal(day.plan as unknown as Plan, meal);
+  else putMeal(day, meal, entry.meal);
+  return meal;
+}
+
+/** What belongs to one day alone, and stands nowhere else. */
+const IS_PART: Readonly<Partial<Record<ElementKind, (day: DietTrackerDay, id: string) => boolean>>> = {
+  plan: (day, id) => day.plan.id === id,
+  meal: (day, id) => day.otherMeal.id === id || Object.hasOwn(day.plan.children.entities.meals, id),
+};
+
+export const getPart = (day: DietTrackerDay, kind: ElementKind, id: string) =>
+  (kind === 'plan' ? day.plan : getMealById(day, id)) as unknown as Element;
+
 /** What each user has planned and eaten, by calendar day. */
 export class Days {
-  constructor(private readonly store: Store) {}
+  constructor(
+    private readonly store: Store,
+    private readonly elements: Elements,
+  ) {}
+
+  private *listOwn(userId: string) {
+    for (const { data } of [...this.store.collection(WHOLE_DAYS).values()])
+      if (data.userId === userId) yield data as unknown as DietTrackerDay;
+  }
 
   get(id: string, userId: string): DietTrackerDay {
     const day = this.store.get(WHOLE_DAYS, id)?.data as DietTrackerDay | undefined;
@@ -79,16 +126,18 @@ export class Days {
   getByDate(date: unknown, userId: string): DietTrackerDay {
     const timestamp = Number(date);
     if (!Number.isInteger(timestamp / DAY)) throw new AppError(ERRORS.WRONG_DATA);
-    for (const { data } of this.store.collection(WHOLE_DAYS).values())
-      if (data.userId === userId && data.timestamp === timestamp) return prepareDayDietTrackerBFF(data);
+    for (const day of this.listOwn(userId)) if (day.timestamp === timestamp) return prepareDayDietTrackerBFF(day);
     return prepareDayDietTrackerBFF({ id: createId(15), userId, timestamp, createdAt: now() });
   }
 
+  /** Stores a day with the totals that follow from its meals. */
   save(day: DietTrackerDay): DietTrackerDay {
-    const eaten = day.meals.filter(({ status }) => status === Status.active).map(({ id }) => id);
+    const meals = day.meals.filter(({ id }) => day.plan.meals.meals.some(({ mealId }) => mealId === id));
+    const eaten = meals.filter(({ status }) => status === Status.active).map(({ id }) => id);
     const planned = calculateCombinedMeals(day.plan as unknown as Plan, eaten).nutrients;
     const saved = prepareDayDietTrackerBFF({
       ...day,
+      meals,
       nutrients: sumNutrients([
         [planned, 1],
         [day.otherMeal.ingredients.combined.nutrients, 1],
@@ -106,80 +155,33 @@ export class Days {
   }
 
   clear(userId: string) {
-    for (const { id, data } of [...this.store.collection(WHOLE_DAYS).values()])
-      if (data.userId === userId) this.remove(id, userId);
+    for (const { id } of this.listOwn(userId)) this.remove(id, userId);
   }
 
   /** Puts food into a meal of the day, or changes its portion there. What is recorded up to today counts as eaten. */
   addIngredient(day: DietTrackerDay, kind: Meal, ingredient: Ingredient) {
-    const slot = getSlot(day, kind);
     if (kind === 'other') {
       if (!day.otherMeal.id) day.otherMeal = createMeal(day.userId, [kind]);
-    } else if (!slot) {
+    } else if (!getSlot(day, kind)) {
       if (!day.plan.id) day.plan = preparePlanDietTrackerBFF({ id: createId(15), userId: day.userId, shallow: true });
-      this.putMeal(day, createMeal(day.userId, [kind]), kind);
+      putMeal(day, createMeal(day.userId, [kind]), kind);
     }
     const mealId = kind === 'other' ? day.otherMeal.id : (getSlot(day, kind)?.mealId as string);
     if (kind !== 'other' && day.timestamp <= now() + EARLIEST_ZONE) mark(day, mealId, Status.active);
-    return this.changeMeal(day, mealId, (meal) => {
-      const { element, portionWeight, portionsNumber } = ingredient;
-      updateChildrenIngredient(meal as Composition, element, portionWeight, portionsNumber, ingredient.kind, 'meal');
-    });
+    const { element, portionWeight, portionsNumber } = ingredient;
+    const meal = getMealById(day, mealId);
+    updateChildrenIngredient(meal as Composition, element, portionWeight, portionsNumber, ingredient.kind, 'meal');
+    replaceMeal(day, meal);
+    return this.save(day);
   }
 
   removeIngredient(day: DietTrackerDay, kind: Meal, childKind: IngredientKind, id: string) {
     const mealId = kind === 'other' ? day.otherMeal.id : getSlot(day, kind)?.mealId;
     if (!mealId) throw new AppError(ERRORS.NOT_FOUND);
-    return this.changeMeal(day, mealId, (meal) => {
-      removeChildrenIngredient(meal as Composition, { id }, childKind, 'meal');
-    });
-  }
-
-  /** Changes one meal of the day, or the food outside the plan. An improvised meal without food goes. */
-  changeMeal(day: DietTrackerDay, mealId: string, change: (meal: DietTrackerMeal) => void) {
-    const isOther = day.otherMeal.id === mealId;
-    const meal = isOther ? structuredClone(day.otherMeal) : takeMeal(day, mealId);
-    change(meal);
-    const whole = prepareMealDietTrackerBFF({ ...meal, updatedAt: now() });
-    if (isOther) return this.save({ ...day, otherMeal: whole });
-    const { products, recipes } = whole.ingredients;
-    const kind = day.plan.meals.meals.find((entry) => entry.mealId === mealId)?.meal as Meal;
-    if (whole.shallow && !products.length && !recipes.length) {
-      removeChildrenMeal(day.plan as unknown as Plan, { id: mealId });
-      day.meals = day.meals.filter(({ id }) => id !== mealId);
-    } else this.putMeal(day, whole, kind);
+    const meal = getMealById(day, mealId);
+    removeChildrenIngredient(meal as Composition, { id }, childKind, 'meal');
+    replaceMeal(day, meal);
     return this.save(day);
-  }
-
-  /** Changes the day's plan or one of its meals, which belong to this day alone. */
-  change(day: DietTrackerDay, kind: 'meal' | 'plan', id: string, edit: (element: Element) => Element): object {
-    if (kind === 'plan') return this.save({ ...day, plan: edit(day.plan as never) as never }).plan;
-    let changed: object = {};
-    this.changeMeal(day, id, (meal) => {
-      changed = Object.assign(meal, edit(meal as never));
-    });
-    return changed;
-  }
-
-  /** Carries a changed product or recipe into the day's meals that have it. */
-  carryInto(day: DietTrackerDay, kind: IngredientKind, child: Element) {
-    const key = kind === 'product' ? 'products' : 'recipes';
-    const meals = [...Object.values(day.plan.children.entities.meals), day.otherMeal];
-    const holders = meals.filter(({ ingredients }) =>
-      ingredients[key].some((entry) => entry[`${kind}Id`] === child.id),
-    );
-    holders.reduce(
-      (changed, { id }) =>
-        this.changeMeal(changed, id, (meal) => {
-          Object.assign(meal, withChangedChild(meal as never, 'meal', key, child));
-        }),
-      day,
-    );
-  }
-
-  private putMeal(day: DietTrackerDay, meal: DietTrackerMeal, kind: Meal) {
-    const time = MEAL_START_TIMES[kind];
-    updateChildrenMeal(day.plan as unknown as Plan, meal as unknown as Composition, kind, time, time);
   }
 
   setStatus(day: DietTrackerDay, kind: Meal, status: Status) {
@@ -188,29 +190,52 @@ export class Days {
     return this.save(day);
   }
 
-  /** Plans a day. Each day has meals of its own, so that food added to one shows on no other; what is eaten stays. */
+  /** Plans a day, with meals of its own. What is eaten stays. */
   attachPlan(day: DietTrackerDay, source: DietTrackerPlan, diet = { id: '', day: 1 }) {
     const eaten = new Set(day.meals.filter(({ status }) => status === Status.active).map(({ id }) => id));
     const kept = day.plan.meals.meals.filter(({ mealId }) => eaten.has(mealId));
-    const planned: DietTrackerDay = {
-      ...day,
-      diet,
-      meals: day.meals.filter(({ id }) => eaten.has(id)),
-      plan: preparePlanDietTrackerBFF({
-        ...withoutChildren(source),
-        id: createId(15),
-        baseId: source.id,
-        userId: day.userId,
-        public: false,
-        meals: {},
-      }),
-    };
+    const plan = preparePlanDietTrackerBFF({ ...toOwn(withoutChildren(source), day.userId), meals: {} });
+    const planned: DietTrackerDay = { ...day, diet, plan };
     for (const { meal: kind, mealId } of source.meals.meals)
-      if (!kept.some(({ meal }) => meal === kind)) {
-        const meal = takeMeal({ plan: source } as DietTrackerDay, mealId);
-        this.putMeal(planned, { ...meal, id: createId(15), baseId: mealId, userId: day.userId }, kind);
-      }
-    for (const { meal: kind, mealId } of kept) this.putMeal(planned, takeMeal(day, mealId), kind);
+      if (!kept.some(({ meal }) => meal === kind)) putMeal(planned, toOwn(takeMeal(source, mealId), day.userId), kind);
+    for (const { meal: kind, mealId } of kept) putMeal(planned, takeMeal(day.plan, mealId), kind);
     return this.save(planned);
+  }
+
+  /** The day of which a plan or a meal is part, if it is part of any. */
+  findHolder(kind: ElementKind, id: string, userId: string) {
+    for (const day of this.listOwn(userId)) if (IS_PART[kind]?.(day, id)) return prepareDayDietTrackerBFF(day);
+    return undefined;
+  }
+
+  changePart(day: DietTrackerDay, kind: ElementKind, id: string, edit: (element: Element) => Element): object {
+    const part = edit(getPart(day, kind, id));
+    if (kind === 'plan') return this.save({ ...day, plan: part as unknown as DietTrackerPlan }).plan;
+    const meal = replaceMeal(day, part as unknown as DietTrackerMeal);
+    this.save(day);
+    return meal;
+  }
+
+  removePart(day: DietTrackerDay, kind: ElementKind, id: string) {
+    if (kind === 'plan') return this.attachPlan(day, preparePlanDietTrackerBFF({ shallow: true }));
+    if (day.otherMeal.id === id) day.otherMeal = prepareMealDietTrackerBFF({});
+    else removeChildrenMeal(day.plan as unknown as Plan, { id });
+    return this.save(day);
+  }
+
+  /** Carries a changed food into all that is recorded, as the app does with the copies that it holds. */
+  update(kind: ElementKind, id: string, userId: string) {
+    const { collection } = KINDS[kind];
+    if (collection !== 'products' && collection !== 'recipes') return;
+    for (const stored of this.listOwn(userId)) {
+      if (![stored.plan, stored.otherMeal].some((holder) => holds(holder as Holder, collection, id))) continue;
+      const day = prepareDayDietTrackerBFF(stored);
+      for (const mealId of [day.otherMeal.id, ...day.plan.meals.meals.map((entry) => entry.mealId)]) {
+        const meal = getMealById(day, mealId);
+        const current = this.elements.withCurrentChildren('meal', meal as DietTrackerMeal & Holder, userId);
+        if (current !== meal) replaceMeal(day, current);
+      }
+      this.save(day);
+    }
   }
 }

@@ -104,6 +104,49 @@ test('who changes an element of the catalogue gets a copy, also of what it is in
   expect((await other('GET', 'products/apple')).product.name).toBe('Apple');
 });
 
+test('a changed food reaches all that holds it, also inside a recipe, until the change is taken back', async () => {
+  const ask = await enter();
+  const { day } = await ask('POST', `days/${today}/schedule/plans/balanced-day`);
+  await ask('POST', `days/${day.id}/meals/status`, { meal: 'breakfast', status: 'active' });
+  const read = async () => [
+    (await ask('GET', `days/${day.id}`)).day.nutrients.calories,
+    (await ask('GET', 'meals/pancakes-and-fruit')).meal.ingredients.combined.nutrients.calories,
+    (await ask('GET', 'plans/balanced-day/bit')).plan.meals.combined.nutrients.calories,
+  ];
+  const before = await read();
+  await ask('PUT', 'products/banana', { nutrients: { calories: 205 } });
+  const changed = await read(); // a serving of the pancakes has 118 g
+  expect(changed.map((calories, i) => calories - before[i])).toEqual(before.map(() => expect.closeTo(118)));
+  await ask('DELETE', 'products/banana');
+  expect(await read()).toEqual(before.map((calories) => expect.closeTo(calories)));
+});
+
+test('the plan and the meals of a day are found by their ids, and belong to no other day', async () => {
+  const ask = await enter();
+  const { dayList } = await ask('POST', `days/${today}/schedule/diets/vegetarian-days`);
+  const [{ id: dayId, plan }, other] = dayList;
+  const getMeals = async (): Promise<Record<string, string>> =>
+    Object.fromEntries(
+      (await ask('GET', `days/${dayId}`)).day.plan.meals.meals.map((entry: { meal: string; mealId: string }) => [
+        entry.meal,
+        entry.mealId,
+      ]),
+    );
+  const { snack, lunch, dinner } = await getMeals();
+  const { meal } = await ask('DELETE', `meals/${snack}/ingredients/products/carrot`, {});
+  expect([meal.id, meal.ingredients.products]).toEqual([snack, []]);
+  await ask('DELETE', `meals/${lunch}`);
+  await ask('PUT', `plans/${plan.id}/meals/${dinner}`, { meal: 'supper' });
+  await ask('PUT', `plans/${plan.id}/meals/light-supper`, { meal: 'dinner' });
+  const meals = await getMeals();
+  expect(Object.keys(meals).sort()).toEqual(['breakfast', 'dinner', 'snack', 'supper']);
+  expect(meals).toMatchObject({ snack, supper: dinner, dinner: expect.not.stringMatching('light-supper') });
+  await ask('POST', `days/${dayId}/meals/status`, { meal: 'supper', status: 'active' });
+  await ask('DELETE', `plans/${plan.id}`);
+  expect(await getMeals()).toEqual({ supper: dinner }); // what is eaten stays
+  expect((await ask('GET', `days/${other.id}`)).day).toEqual(other);
+});
+
 test('an own recipe is complete, hidden from others, and cannot hold itself', async () => {
   const [ask, other] = [await enter(), await enter()];
   const { recipe } = await ask('POST', 'recipes', { name: 'Toast', servings: 2 });
@@ -119,6 +162,7 @@ test('an own recipe is complete, hidden from others, and cannot hold itself', as
     code: 'CIRCULAR_DEPENDENCY',
   });
   expect(await ask('DELETE', 'recipes/hummus')).toMatchObject({ ok: false, status: 403 });
+  expect(await ask('PUT', path, { servings: null })).toMatchObject({ code: 'WRONG_DATA_PASSED' });
   expect(await ask('DELETE', path)).toEqual({ status: 200, ok: true, recipeId: recipe.id });
 });
 

@@ -15,35 +15,18 @@ import {
   withoutChildren,
 } from 'calculators';
 import { AppError, ERRORS, MEAL_START_TIMES, Meal } from 'core';
-import {
-  dietTrackerQueryDietsList,
-  dietTrackerQueryMealsList,
-  dietTrackerQueryPlansList,
-  dietTrackerQueryProductsList,
-  dietTrackerQueryRecipesList,
-} from 'queries';
 import type { Call, Route } from '../../http/routes.js';
 import type { Uploads } from '../../http/uploads.js';
-import type { Days, IngredientKind } from './days.js';
-import { type Element, type ElementKind, type Elements, KINDS } from './elements.js';
+import { type Days, getPart, type IngredientKind, toOwn } from './days.js';
+import type { Element, Elements } from './elements.js';
+import { type ElementKind, KINDS } from './kinds.js';
 import { runQuery, search, toQuery } from './lookup.js';
-
-const QUERIES = {
-  product: dietTrackerQueryProductsList,
-  recipe: dietTrackerQueryRecipesList,
-  meal: dietTrackerQueryMealsList,
-  plan: dietTrackerQueryPlansList,
-  diet: dietTrackerQueryDietsList,
-};
 
 interface Context {
   readonly elements: Elements;
   readonly days: Days;
   readonly uploads: Uploads;
 }
-
-const getKind = (value: string | null): ElementKind | undefined =>
-  value && Object.hasOwn(KINDS, value) ? (value as ElementKind) : undefined;
 
 /** A positive number of the body, as portions have them. */
 export function getAmount({ body }: Call, key: string) {
@@ -57,34 +40,47 @@ export function getMeal({ body }: Call): Meal {
   return body.meal as Meal;
 }
 
-type Edit = (element: Element) => Element;
+const reply = (kind: ElementKind, element: object) => ({ ok: true, [kind]: KINDS[kind].prepare(element) });
 
-/** Changes an element where it was edited: in a day, inside another element, or by itself. */
-function write(call: Call, kind: ElementKind, { elements, days }: Context, edit: Edit) {
-  const { userId, query, params } = call;
+type Edit = (element: Element, isInDay: boolean) => Element;
+
+/** Changes an element: in the day to which it belongs, or else by itself, which all that holds it then follows. */
+function write({ userId, params }: Call, kind: ElementKind, { elements, days }: Context, edit: Edit) {
   const id = params[`${kind}Id`] as string;
-  const ancestorType = query.get('ancestorType');
-  const ancestorId = query.get('ancestorId');
-  const day = ancestorType === 'day' && ancestorId ? days.get(ancestorId, userId) : undefined;
-  const reply = (element: object) => ({ ok: true, [kind]: KINDS[kind].prepare(element) });
-  if (day && (kind === 'meal' || kind === 'plan')) return reply(days.change(day, kind, id, edit));
+  const day = days.findHolder(kind, id, userId);
+  if (day)
+    return reply(
+      kind,
+      days.changePart(day, kind, id, (part) => edit(part, true)),
+    );
+  const saved = elements.save(kind, edit(elements.get(kind, id, userId), false), userId);
+  days.update(kind, id, userId);
+  return reply(kind, saved);
+}
 
-  const saved = elements.save(kind, edit(elements.get(kind, id, userId)), userId);
-  const ancestor = getKind(ancestorType);
-  if (day) days.carryInto(day, kind as IngredientKind, saved);
-  else if (ancestor && ancestorId) elements.carryInto(ancestor, ancestorId, kind, saved, userId);
-  return reply(saved);
+function read({ userId, params }: Call, kind: ElementKind, { elements, days }: Context) {
+  const id = params[`${kind}Id`] as string;
+  const day = days.findHolder(kind, id, userId);
+  return day ? getPart(day, kind, id) : elements.get(kind, id, userId);
+}
+
+function remove({ userId, params }: Call, kind: ElementKind, { elements, days }: Context) {
+  const id = params[`${kind}Id`] as string;
+  const day = days.findHolder(kind, id, userId);
+  if (day) days.removePart(day, kind, id);
+  else {
+    elements.remove(kind, id, userId);
+    days.update(kind, id, userId);
+  }
+  return { ok: true, [`${kind}Id`]: id };
 }
 
 /** What can be done with one kind of element. */
 function createKindRoutes(kind: ElementKind, context: Context): readonly Route[] {
   const { elements, uploads } = context;
-  const { collection, prepare } = KINDS[kind];
+  const { collection, prepare, buildQuery } = KINDS[kind];
   const path = `api/${collection}`;
-  const idKey = `${kind}Id`;
-  const one = `${path}/:${idKey}`;
-  const getId = ({ params }: Call) => params[idKey] as string;
-  const reply = (element: Element) => ({ ok: true, [kind]: prepare(element) });
+  const one = `${path}/:${kind}Id`;
 
   const bit = (element: Element) => withoutChildren(prepare(element));
   const bits: readonly Route[] = [
@@ -93,14 +89,13 @@ function createKindRoutes(kind: ElementKind, context: Context): readonly Route[]
       path: `${path}/bit`,
       handle: ({ userId, query }) => {
         const { own, others } = elements.list(kind, userId);
-        const found = runQuery([...own, ...others], QUERIES[kind], toQuery(query));
-        return { ok: true, [`${kind}List`]: found.map(bit) };
+        return { ok: true, [`${kind}List`]: runQuery([...own, ...others], buildQuery, toQuery(query)).map(bit) };
       },
     },
     {
       method: 'GET',
       path: `${one}/bit`,
-      handle: (call) => ({ ok: true, [kind]: bit(elements.get(kind, getId(call), call.userId)) }),
+      handle: (call) => ({ ok: true, [kind]: bit(read(call, kind, context)) }),
     },
   ];
 
@@ -108,18 +103,15 @@ function createKindRoutes(kind: ElementKind, context: Context): readonly Route[]
     {
       method: 'GET',
       path: `${path}/lookup`,
-      handle: ({ userId, query }) => ({
-        ok: true,
-        ...search(elements.list(kind, userId), QUERIES[kind], toQuery(query)),
-      }),
+      handle: ({ userId, query }) => ({ ok: true, ...search(elements.list(kind, userId), buildQuery, toQuery(query)) }),
     },
     ...(kind === 'diet' || kind === 'plan' ? bits : []),
     {
       method: 'POST',
       path,
-      handle: ({ body, userId, lang }) => reply(elements.create(kind, body, userId, lang)),
+      handle: ({ body, userId, lang }) => reply(kind, elements.create(kind, body, userId, lang)),
     },
-    { method: 'GET', path: one, handle: (call) => reply(elements.get(kind, getId(call), call.userId)) },
+    { method: 'GET', path: one, handle: (call) => reply(kind, read(call, kind, context)) },
     {
       method: 'PUT',
       path: one,
@@ -133,14 +125,7 @@ function createKindRoutes(kind: ElementKind, context: Context): readonly Route[]
         return write(call, kind, context, (element) => ({ ...element, previewUrl }));
       },
     },
-    {
-      method: 'DELETE',
-      path: one,
-      handle: (call) => {
-        elements.remove(kind, getId(call), call.userId);
-        return { ok: true, [idKey]: getId(call) };
-      },
-    },
+    { method: 'DELETE', path: one, handle: (call) => remove(call, kind, context) },
   ];
 }
 
@@ -189,9 +174,9 @@ function createIngredientRoutes(kind: 'recipe' | 'meal', childKind: IngredientKi
 /** Plans are made of meals, diets of plans. */
 function createPartRoutes(context: Context): readonly Route[] {
   const { elements } = context;
-  const change = (kind: 'plan' | 'diet', call: Call, edit: (element: unknown) => unknown) =>
-    write(call, kind, context, (element) => {
-      edit(element);
+  const change = (kind: 'plan' | 'diet', call: Call, edit: (element: unknown, isInDay: boolean) => unknown) =>
+    write(call, kind, context, (element, isInDay) => {
+      edit(element, isInDay);
       return element;
     });
   const planMeal = 'api/plans/:planId/meals/:mealId';
@@ -202,9 +187,15 @@ function createPartRoutes(context: Context): readonly Route[] {
       path: planMeal,
       handle: (call) => {
         const kind = getMeal(call);
-        const { start = MEAL_START_TIMES[kind], end = start } = call.body;
-        const meal = elements.get('meal', call.params.mealId as string, call.userId) as unknown as Composition;
-        return change('plan', call, (plan) => updateChildrenMeal(plan as Plan, meal, kind, Number(start), Number(end)));
+        const time = MEAL_START_TIMES[kind];
+        const mealId = call.params.mealId as string;
+        return change('plan', call, (element, isInDay) => {
+          const plan = element as Plan;
+          const known = plan.meals.meals?.find((entry) => entry.mealId === mealId);
+          if (known) return Object.assign(known, { meal: kind, start: time, end: time });
+          const meal = elements.get('meal', mealId, call.userId) as unknown as Composition;
+          return updateChildrenMeal(plan, isInDay ? toOwn(meal, call.userId) : meal, kind, time, time);
+        });
       },
     },
     {

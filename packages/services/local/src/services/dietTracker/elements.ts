@@ -1,30 +1,17 @@
 import {
-  type ChildKind,
   type Children,
-  type Composition,
-  type Diet,
-  type HolderKind,
-  holds,
-  type Plan,
+  type ChildrenEntities,
+  combineEntities,
   type Recipe,
   recalculate,
-  withChangedChild,
+  withoutChildren,
 } from 'calculators';
-import { App, AppError, ERRORS, type LangSet, SERVING_PORTION_ALIAS } from 'core';
-import {
-  type Portion,
-  prepareDietDietTrackerBFF,
-  prepareMealDietTrackerBFF,
-  preparePlanDietTrackerBFF,
-  prepareProductDietTrackerBFF,
-  prepareRecipeDietTrackerBFF,
-} from 'documents';
+import { AppError, ERRORS, isRecord, type LangSet, SERVING_PORTION_ALIAS } from 'core';
+import type { Portion } from 'documents';
 import type { Store } from '../../documents/store.js';
 import { createId, now } from '../../signIn/tokens.js';
-import { merge } from '../merge.js';
-import { getProject } from '../projects.js';
-
-export const PROJECT = getProject(App.dietTracker);
+import { merge, pick } from '../merge.js';
+import { type ElementKind, getChildren, KINDS, PROJECT } from './kinds.js';
 
 /** What all kinds of element have in common. */
 export interface Element {
@@ -40,59 +27,49 @@ export interface Element {
   readonly children?: Children;
 }
 
-export const KINDS = {
-  product: { collection: 'products', prepare: prepareProductDietTrackerBFF },
-  recipe: { collection: 'recipes', prepare: prepareRecipeDietTrackerBFF },
-  meal: { collection: 'meals', prepare: prepareMealDietTrackerBFF },
-  plan: { collection: 'plans', prepare: preparePlanDietTrackerBFF },
-  diet: { collection: 'diets', prepare: prepareDietDietTrackerBFF },
-} as const;
-export type ElementKind = keyof typeof KINDS;
+type Holder = Pick<Element, 'id' | 'updatedAt' | 'children'>;
 
-/** The kinds that can hold another one, and how they name it. */
-const HOLDERS: Readonly<Record<ElementKind, readonly HolderKind[]>> = {
-  product: ['recipe', 'meal'],
-  recipe: ['recipe', 'meal'],
-  meal: ['plan'],
-  plan: ['diet'],
-  diet: [],
-};
-function getDirectChildren(kind: HolderKind, element: object): readonly (string | undefined)[] {
-  if (kind === 'plan') return ((element as Plan).meals.meals ?? []).map(({ mealId }) => mealId);
-  if (kind === 'diet') return ((element as Diet).plans.plans ?? []).map(({ planId }) => planId);
-  const { products = [], recipes = [] } = (element as Composition).ingredients;
-  return [...products, ...recipes].map(({ productId, recipeId }) => productId ?? recipeId);
+const COPIES = `${PROJECT}/copies`;
+const HOLDER_KINDS = ['recipe', 'meal', 'plan', 'diet'] as const;
+
+const getPath = (kind: ElementKind) => `${PROJECT}/${KINDS[kind].collection}`;
+const getCopyId = (kind: ElementKind, id: string, userId: string) => `${userId} ${kind} ${id}`;
+
+/** Whether a value has all that the model has, each of the same type. */
+function isLike(model: unknown, value: unknown): boolean {
+  if (Array.isArray(model)) return Array.isArray(value);
+  if (isRecord(model)) return isRecord(value) && Object.keys(model).every((key) => isLike(model[key], value[key]));
+  return typeof value === typeof model;
 }
 
-const getChildKind = (kind: ElementKind) => KINDS[kind].collection as ChildKind;
-
-/** Fields that a request cannot set. */
-const FIXED = ['id', 'userId', 'ownerId', 'public', 'verified', 'createdAt', 'updatedAt', 'children', 'deleted'];
-
-const withServingPortion = (recipe: Recipe & { portions: Portion[] }) => {
+function withServingPortion(recipe: Recipe & { portions: Portion[] }) {
   const portions = recipe.portions.filter(({ alias }) => alias !== SERVING_PORTION_ALIAS);
   const known = recipe.portions.find(({ alias }) => alias === SERVING_PORTION_ALIAS);
   const serving = { alias: SERVING_PORTION_ALIAS, name: 'Serving', langs: { name: '' }, weight: 0, ...known };
   return { ...recipe, servings: Math.max(recipe.servings ?? 1, 1), portions: [serving, ...portions] };
-};
+}
 
 /**
  * The elements as each user has them: the catalogue, which nobody changes, the users' own elements, and the copies
  * that users get when they change an element of the catalogue.
  */
 export class Elements {
+  private lastChange = 0;
+
   constructor(private readonly store: Store) {}
 
-  private readonly copies = `${PROJECT}/copies`;
-  private readonly getPath = (kind: ElementKind) => `${PROJECT}/${KINDS[kind].collection}`;
-  private readonly getCopyId = (kind: ElementKind, id: string, userId: string) => `${userId} ${kind} ${id}`;
+  /** Later than all changes before, also within one second: by it a holder sees that a child has changed. */
+  private getChangeTime() {
+    this.lastChange = Math.max(now(), this.lastChange + 1);
+    return this.lastChange;
+  }
 
   private getDocument(kind: ElementKind, id: string) {
-    return this.store.get(this.getPath(kind), id)?.data as unknown as Element | undefined;
+    return this.store.get(getPath(kind), id)?.data as unknown as Element | undefined;
   }
 
   private getCopy(kind: ElementKind, id: string, userId: string) {
-    return this.store.get(this.copies, this.getCopyId(kind, id, userId))?.data as unknown as Element | undefined;
+    return this.store.get(COPIES, getCopyId(kind, id, userId))?.data as unknown as Element | undefined;
   }
 
   /** The element as the user has it; the caller may change what it gets. */
@@ -100,14 +77,34 @@ export class Elements {
     const element = this.getDocument(kind, id);
     if (!element) throw new AppError(ERRORS.NOT_FOUND);
     if (!element.public && element.userId !== userId) throw new AppError(ERRORS.NOT_GRANTED);
-    return structuredClone(this.getCopy(kind, id, userId) ?? element);
+    return structuredClone(this.withCurrentChildren(kind, this.getCopy(kind, id, userId) ?? element, userId));
+  }
+
+  /** The element with all in it as the user has that now, and the totals that follow; itself when nothing differs. */
+  withCurrentChildren<T extends Holder>(kind: ElementKind, element: T, userId: string): T {
+    if (kind === 'product') return element;
+    const entities: ChildrenEntities = { products: {}, recipes: {}, meals: {}, plans: {} };
+    let { updatedAt } = element;
+    let isCurrent = true;
+    for (const [childKind, id] of getChildren(kind, element)) {
+      const { collection } = KINDS[childKind];
+      const known = element.children?.entities?.[collection]?.[id] as Holder | undefined;
+      const stored = this.getCopy(childKind, id, userId) ?? this.getDocument(childKind, id) ?? known;
+      if (!stored) continue;
+      const child = this.withCurrentChildren(childKind, stored, userId);
+      combineEntities(entities, child.children?.entities);
+      Object.assign(entities[collection] as object, { [id]: withoutChildren(child) });
+      isCurrent &&= child.updatedAt === known?.updatedAt;
+      updatedAt = Math.max(updatedAt, child.updatedAt);
+    }
+    return isCurrent ? element : { ...recalculate(kind, { ...element, children: { entities } }), updatedAt };
   }
 
   /** All that the user can see of a kind: first what is the user's own. */
   list(kind: ElementKind, userId: string) {
     const own: Element[] = [];
     const others: Element[] = [];
-    for (const { id, data } of this.store.collection(this.getPath(kind)).values()) {
+    for (const { id, data } of this.store.collection(getPath(kind)).values()) {
       const element = data as unknown as Element;
       if (element.deleted) continue;
       const copy = this.getCopy(kind, id, userId);
@@ -117,67 +114,65 @@ export class Elements {
     return { own, others };
   }
 
-  create(kind: ElementKind, body: object, userId: string, lang: LangSet) {
+  create(kind: ElementKind, body: Readonly<Record<string, unknown>>, userId: string, lang: LangSet) {
     const element = KINDS[kind].prepare({ id: createId(15), userId, createdAt: now() }) as unknown as Element;
     return this.save(kind, this.edit(kind, element, body, lang), userId);
   }
 
   /** Takes over what a form has sent. Texts of the user's own hide those by language. */
-  edit(kind: ElementKind, element: Element, body: object, lang: LangSet): Element {
-    const changes = Object.fromEntries(Object.entries(body).filter(([key]) => !FIXED.includes(key)));
+  edit(kind: ElementKind, element: Element, body: Readonly<Record<string, unknown>>, lang: LangSet): Element {
+    const { fields, prepare } = KINDS[kind];
+    const changes = pick(body, ...fields);
     const hasText = 'name' in changes || 'description' in changes;
     const edited = { ...merge(element, changes), ...(hasText && { originLang: lang }) };
+    if (!isLike(pick(prepare({}), ...fields), edited)) throw new AppError(ERRORS.WRONG_DATA);
     if (kind === 'product') return edited;
     const whole =
       kind === 'recipe' ? withServingPortion(edited as unknown as Recipe & { portions: Portion[] }) : edited;
     return recalculate(kind, whole as Element);
   }
 
-  /** Stores an element and carries it into all that the user has made of it. */
+  /** Stores an element: as the user's copy when it is the catalogue's. */
   save(kind: ElementKind, element: Element, userId: string): Element {
-    const saved = { ...element, updatedAt: Math.max(now(), element.updatedAt + 1) };
-    const document = this.getDocument(kind, element.id);
-    const isOwn = !document || document.userId === userId;
-    this.store.commit(
-      isOwn
-        ? [this.getPath(kind), element.id, saved]
-        : [this.copies, this.getCopyId(kind, element.id, userId), { ...saved, ownerId: userId }],
-    );
-    this.carry(kind, saved, userId);
+    this.put(kind, element, userId);
+    this.updateHolders(userId);
     return this.get(kind, element.id, userId);
   }
 
-  private carry(kind: ElementKind, child: Element, userId: string) {
-    for (const holderKind of HOLDERS[kind])
-      for (const holder of this.list(holderKind, userId).own)
-        if (holder.id !== child.id && getDirectChildren(holderKind, holder).includes(child.id))
-          this.save(holderKind, withChangedChild(holder, holderKind, getChildKind(kind), child), userId);
+  private put(kind: ElementKind, element: Element, userId: string) {
+    const changed = { ...element, updatedAt: this.getChangeTime() };
+    const document = this.getDocument(kind, element.id);
+    this.store.commit(
+      !document || document.userId === userId
+        ? [getPath(kind), element.id, changed]
+        : [COPIES, getCopyId(kind, element.id, userId), { ...changed, ownerId: userId }],
+    );
   }
 
-  /** Where the child was edited inside another element, that one becomes the user's own too. */
-  carryInto(holderKind: ElementKind, holderId: string, kind: ElementKind, child: Element, userId: string) {
-    if (holderKind === 'product') return;
-    const holder = this.get(holderKind, holderId, userId);
-    const isCurrent = (holder.updatedAt ?? 0) >= child.updatedAt;
-    if (isCurrent || !holds(holder, getChildKind(kind), child.id)) return;
-    this.save(holderKind, withChangedChild(holder, holderKind, getChildKind(kind), child), userId);
+  /** Lists and live documents show elements as they are stored, so what is the user's own follows at once. */
+  private updateHolders(userId: string) {
+    for (const kind of HOLDER_KINDS)
+      for (const element of this.list(kind, userId).own) {
+        const current = this.withCurrentChildren(kind, element, userId);
+        if (current !== element) this.put(kind, current, userId);
+      }
   }
 
   /** Removes what is the user's own; a copy gives way to what it was made of. */
   remove(kind: ElementKind, id: string, userId: string) {
     const element = this.get(kind, id, userId);
-    if (element.userId === userId)
-      this.store.commit([this.getPath(kind), id, { ...element, deleted: true, deletedAt: now(), updatedAt: now() }]);
-    else if (element.ownerId === userId) this.store.commit([this.copies, this.getCopyId(kind, id, userId), null]);
+    if (element.userId === userId) this.put(kind, { ...element, deleted: true, deletedAt: now() } as Element, userId);
+    else if (element.ownerId === userId) this.store.commit([COPIES, getCopyId(kind, id, userId), null]);
     else throw new AppError(ERRORS.NOT_GRANTED);
+    this.updateHolders(userId);
   }
 
   /** Forgets all that is the user's own. */
   clear(userId: string) {
-    for (const id of [...this.store.collection(this.copies).keys()])
-      if (id.startsWith(`${userId} `)) this.store.commit([this.copies, id, null]);
+    for (const id of [...this.store.collection(COPIES).keys()])
+      if (id.startsWith(`${userId} `)) this.store.commit([COPIES, id, null]);
     for (const kind of Object.keys(KINDS) as ElementKind[])
-      for (const { id, data } of [...this.store.collection(this.getPath(kind)).values()])
-        if (data.userId === userId) this.store.commit([this.getPath(kind), id, null]);
+      for (const { id, data } of [...this.store.collection(getPath(kind)).values()])
+        if (data.userId === userId) this.store.commit([getPath(kind), id, null]);
   }
 }

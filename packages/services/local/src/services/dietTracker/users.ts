@@ -11,7 +11,7 @@ import type { SignIn } from '../../signIn/signIn.js';
 import { now } from '../../signIn/tokens.js';
 import { type Accounts, getOwnId } from '../accounts.js';
 import { merge, pick } from '../merge.js';
-import { PROJECT } from './elements.js';
+import { PROJECT } from './kinds.js';
 
 const USERS = `${PROJECT}/users`;
 

@@ -1,0 +1,32 @@
+import { ElementsContext } from 'halvora-components';
+import { captureError, emitDeviceEvent, onDeviceEvent } from 'halvora-utils';
+import { useCallback, useContext, useEffect } from 'react';
+import { useLatest } from 'store';
+
+/** Sends and hears a device event, and counts who listens to it. Pass the handler only while it should hear. */
+export function useEventEmitters<Payload = true>(eventName?: string, handler?: (payload: Payload) => void) {
+  const { eventEmitterListeners, addEventEmitterListener, removeEventEmitterListener } = useContext(ElementsContext);
+  const latest = useLatest(handler);
+  const listening = !!handler;
+
+  useEffect(() => {
+    if (!eventName || !listening) return;
+    const stop = onDeviceEvent(eventName, (payload: Payload) => latest.current?.(payload));
+    addEventEmitterListener(eventName);
+    return () => {
+      stop();
+      removeEventEmitterListener(eventName);
+    };
+  }, [eventName, listening, latest, addEventEmitterListener, removeEventEmitterListener]);
+
+  const onEvent = useCallback(
+    (name?: string, payload: unknown = true) => {
+      const sent = name ?? eventName;
+      if (sent) emitDeviceEvent(sent, payload);
+      else captureError(new Error('Event emitter must have an event name'));
+    },
+    [eventName],
+  );
+
+  return { onEvent, listeners: (eventName && eventEmitterListeners[eventName]?.length) || 0 };
+}

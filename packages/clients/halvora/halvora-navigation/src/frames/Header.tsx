@@ -1,0 +1,109 @@
+import {
+  Clickable,
+  HEADER_HEIGHT,
+  MAX_CONTAINER_WIDTH,
+  Shadow,
+  ShadowElevation,
+  type StyleFactoryInput,
+  SvgIcon,
+  SvgNames,
+  Typography,
+  useColors,
+  useRightToLeft,
+  useStyles,
+} from 'halvora-components';
+import { useTranslate } from 'halvora-localization';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useHistory } from '../history';
+import type { NavigationOptions } from '../tree';
+
+export interface HeaderProps {
+  /** Of the screen; its `headerTitle`, or else its `title`, is drawn. */
+  options: NavigationOptions;
+  /** Takes the place of the way back. */
+  leftContent?: ReactNode;
+  rightContent?: ReactNode;
+  onBackPress?: () => void;
+  noBack?: boolean;
+  withoutShadow?: boolean;
+  titleAlign?: 'left' | 'center' | 'right';
+  /** Stands under the row. */
+  children?: ReactNode;
+}
+
+/** The bar above a screen. */
+export function Header({
+  options,
+  leftContent,
+  rightContent,
+  onBackPress,
+  noBack = false,
+  withoutShadow = false,
+  titleAlign = 'center',
+  children,
+}: HeaderProps) {
+  const styles = useStyles(createStyles);
+  const title = options.headerTitle ?? options.title;
+  return (
+    <Shadow
+      elevation={withoutShadow ? ShadowElevation.NO_ELEVATION : ShadowElevation.ELEVATION_0}
+      style={[styles.bar, !withoutShadow && styles.border]}
+    >
+      <View style={styles.row}>
+        {leftContent ?? (noBack ? <View /> : <BackButton onPress={onBackPress} />)}
+        {typeof title === 'string' && (
+          <View style={styles.title}>
+            <Typography variant="h1" size={22} fontWeight="heavy" role="secondary" align={titleAlign} numberOfLines={1}>
+              {title}
+            </Typography>
+          </View>
+        )}
+        <View style={styles.right}>{rightContent}</View>
+      </View>
+      {children && <View style={styles.below}>{children}</View>}
+    </Shadow>
+  );
+}
+
+function BackButton({ onPress }: { onPress?: () => void }) {
+  const { t } = useTranslate();
+  const { goBack } = useHistory();
+  const rightToLeft = useRightToLeft();
+  return (
+    <Clickable aria-label={t('BACK')} onPress={onPress ?? goBack} style={side}>
+      <SvgIcon
+        name={rightToLeft ? SvgNames.CaretRight : SvgNames.CaretLeft}
+        height={26}
+        color={useColors().neutral.n_4.color}
+      />
+    </Clickable>
+  );
+}
+
+const side = { width: HEADER_HEIGHT, height: HEADER_HEIGHT, alignItems: 'center', justifyContent: 'center' } as const;
+
+const createStyles = ({ colors, insets }: StyleFactoryInput) =>
+  StyleSheet.create({
+    bar: { zIndex: 1, width: '100%', alignItems: 'center', backgroundColor: colors.base.b_2.color },
+    border: { borderBottomWidth: 1, borderBottomColor: colors.neutral.n_8.color },
+    row: {
+      width: '100%',
+      maxWidth: MAX_CONTAINER_WIDTH,
+      height: HEADER_HEIGHT + insets.top,
+      paddingTop: insets.top,
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+    },
+    title: {
+      position: 'absolute',
+      start: 90,
+      end: 90,
+      top: insets.top,
+      height: HEADER_HEIGHT,
+      justifyContent: 'center',
+    },
+    right: { minWidth: HEADER_HEIGHT, height: HEADER_HEIGHT, alignItems: 'center', justifyContent: 'center' },
+    below: { width: '100%', maxWidth: MAX_CONTAINER_WIDTH },
+  });

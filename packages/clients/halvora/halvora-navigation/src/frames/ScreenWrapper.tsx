@@ -1,0 +1,100 @@
+import {
+  CONTENT_PADDING,
+  InfiniteProgress,
+  MAX_CONTAINER_WIDTH,
+  SIDE_PADDING,
+  type StyleFactoryInput,
+  useStyles,
+} from 'halvora-components';
+import type { ReactElement, ReactNode } from 'react';
+import {
+  KeyboardAvoidingView,
+  Platform,
+  type RefreshControlProps,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { BottomPart, type BottomPartProps } from './BottomPart';
+
+interface ScreenWrapperProps {
+  children?: ReactNode;
+  /** The content scrolls by itself, or fits. */
+  staticScreen?: boolean;
+  refreshControl?: ReactElement<RefreshControlProps>;
+  /** Shows that something is on its way; the content stays. */
+  loading?: boolean;
+  topSpace?: number;
+  sideSpace?: number;
+  bottomSpace?: number;
+  /** The bottom bar lies below the screen, and keeps it clear of the device's edge. */
+  bottomOverlay?: boolean;
+  bottomPart?: BottomPartProps;
+  background?: string;
+  avoidKeyboard?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The frame of a full screen. */
+export function ScreenWrapper({
+  children,
+  staticScreen = false,
+  refreshControl,
+  loading = false,
+  topSpace = CONTENT_PADDING,
+  sideSpace = SIDE_PADDING,
+  bottomSpace,
+  bottomOverlay = false,
+  bottomPart,
+  background,
+  avoidKeyboard = false,
+  style,
+}: ScreenWrapperProps) {
+  const styles = useStyles(createStyles);
+  const insets = useSafeAreaInsets();
+  const edge = bottomOverlay || bottomPart ? 0 : insets.bottom;
+  const space = {
+    paddingTop: topSpace,
+    paddingHorizontal: sideSpace,
+    paddingBottom: bottomSpace ?? (staticScreen ? 0 : edge + CONTENT_PADDING),
+  };
+  return (
+    <KeyboardAvoidingView
+      enabled={avoidKeyboard}
+      behavior={Platform.OS === 'ios' ? 'padding' : 'height'}
+      style={[styles.frame, background ? { backgroundColor: background } : styles.ground, style]}
+    >
+      {staticScreen ? (
+        <View style={[styles.content, styles.rest, space]}>{children}</View>
+      ) : (
+        <ScrollView
+          refreshControl={refreshControl}
+          keyboardShouldPersistTaps="handled"
+          style={styles.rest}
+          contentContainerStyle={[styles.content, styles.whole, space]}
+        >
+          {children}
+        </ScrollView>
+      )}
+      {bottomPart && <BottomPart {...bottomPart} room={(bottomOverlay ? 0 : insets.bottom) + CONTENT_PADDING} />}
+      {loading && (
+        <View style={styles.loading}>
+          <InfiniteProgress height={3} />
+        </View>
+      )}
+    </KeyboardAvoidingView>
+  );
+}
+
+const createStyles = ({ colors }: StyleFactoryInput) =>
+  StyleSheet.create({
+    frame: { flex: 1, width: '100%' },
+    ground: { backgroundColor: colors.base.b_1.color },
+    content: { width: '100%', maxWidth: MAX_CONTAINER_WIDTH, alignSelf: 'center' },
+    rest: { flex: 1 },
+    whole: { flexGrow: 1 },
+    loading: { position: 'absolute', top: 0, start: 0, end: 0 },
+  });

@@ -1,0 +1,149 @@
+import { type EnumOf, enumOf } from 'core';
+import {
+  Button,
+  createIcon,
+  DateFormat,
+  DateInterval,
+  LinkButton,
+  SIDE_PADDING,
+  SvgNames,
+  useAppUser,
+  useColors,
+  useDate,
+  useDateFormat,
+} from 'halvora-components';
+import {
+  EMITTER_ADD_REMINDER,
+  EMITTER_ASSISTANT_OPEN_HISTORY,
+  EMITTER_ASSISTANT_OPEN_LEARN,
+  Search,
+  useEventEmitters,
+} from 'halvora-elements';
+import { type TextKey, useTranslate } from 'halvora-localization';
+import { Header, type HeaderProps, SearchContext } from 'halvora-navigation';
+import { GraduationCap } from 'phosphor-react-native/src/icons/GraduationCap';
+import { useContext } from 'react';
+import { View } from 'react-native';
+import {
+  EMITTER_ELEMENT_ADDS,
+  EMITTER_ELEMENT_CREATE,
+  EMITTER_ELEMENT_DELETE,
+  EMITTER_ELEMENT_EDIT,
+  EMITTER_TODAY_SCHEDULE,
+} from '../data/common/vocabulary';
+
+/** The headers that differ from the plain one, with a title and the way back. */
+export const ScreenHeadersList = enumOf(
+  'tracker',
+  'assistant',
+  'discover',
+  'profile',
+  'reminders',
+  'list',
+  'element',
+  'edit',
+  'ingredients',
+);
+export type ScreenHeadersList = EnumOf<typeof ScreenHeadersList>;
+
+interface EventButtonProps {
+  event: string;
+  label: TextKey;
+  icon: SvgNames;
+  accent?: boolean;
+}
+
+/** Tells the screen below that it was pressed. */
+function EventButton({ event, label, icon, accent = false }: EventButtonProps) {
+  const { t } = useTranslate();
+  const { onEvent } = useEventEmitters(event);
+  const { actions, neutral } = useColors();
+  return (
+    <Button
+      type="border_less"
+      inverted
+      aria-label={t(label)}
+      iconLeft={icon}
+      iconSize={accent ? 20 : 24}
+      iconColor={accent ? actions.primary.default.color : neutral.n_4.color}
+      onPress={() => onEvent()}
+    />
+  );
+}
+
+const plus = (event: string) => <EventButton event={event} label="ADD" icon={SvgNames.Plus} accent />;
+
+function ScheduleButton() {
+  const { onEvent } = useEventEmitters(EMITTER_TODAY_SCHEDULE);
+  const color = useColors().actions.primary.default.color;
+  const format = useDateFormat();
+  const today = useDate(DateInterval.hour);
+  return (
+    <LinkButton
+      role="neutral"
+      iconLeft={SvgNames.Calendar}
+      iconColor={color}
+      iconSize={24}
+      onPress={() => onEvent()}
+      style={{ paddingStart: SIDE_PADDING, height: 44 }}
+    >
+      {format(today, DateFormat.DAY_2_DIGIT_MONTH_SHORT)}
+    </LinkButton>
+  );
+}
+
+function LearnButton() {
+  const { t } = useTranslate();
+  const { onEvent } = useEventEmitters(EMITTER_ASSISTANT_OPEN_LEARN);
+  return (
+    <Button
+      type="border_less"
+      inverted
+      aria-label={t('LEARN')}
+      iconLeft={LearnIcon}
+      iconSize={24}
+      iconColor={useColors().actions.primary.default.color}
+      onPress={() => onEvent()}
+    />
+  );
+}
+const LearnIcon = createIcon(GraduationCap);
+
+/** Only while the screen below lets its element be removed. */
+function TrashButton() {
+  const { listeners } = useEventEmitters(EMITTER_ELEMENT_DELETE);
+  return listeners > 0 && <EventButton event={EMITTER_ELEMENT_DELETE} label="REMOVE" icon={SvgNames.Trash} />;
+}
+
+const AddReminderButton = () => useAppUser()?.settings.notifications.enabled && plus(EMITTER_ADD_REMINDER);
+
+function HeaderSearch() {
+  const { callback } = useContext(SearchContext);
+  return (
+    <View style={{ paddingHorizontal: SIDE_PADDING, paddingTop: 2, paddingBottom: 12 }}>
+      <Search size="default" onChange={callback} />
+    </View>
+  );
+}
+
+const HEADERS: Readonly<Record<ScreenHeadersList, Partial<HeaderProps>>> = {
+  tracker: { leftContent: <ScheduleButton />, noBack: true, withoutShadow: true },
+  assistant: {
+    leftContent: <EventButton event={EMITTER_ASSISTANT_OPEN_HISTORY} label="HISTORY" icon={SvgNames.History} />,
+    rightContent: <LearnButton />,
+  },
+  discover: { noBack: true, rightContent: plus(EMITTER_ELEMENT_CREATE), children: <HeaderSearch /> },
+  profile: { noBack: true },
+  reminders: { rightContent: <AddReminderButton /> },
+  list: { rightContent: plus(EMITTER_ELEMENT_CREATE), children: <HeaderSearch /> },
+  element: { rightContent: <EventButton event={EMITTER_ELEMENT_EDIT} label="EDIT" icon={SvgNames.Edit} /> },
+  edit: { rightContent: <TrashButton /> },
+  ingredients: { rightContent: plus(EMITTER_ELEMENT_ADDS) },
+};
+
+type ScreenProps = Pick<HeaderProps, 'options'>;
+
+/** The header of a kind, as the option of a screen; without a kind the plain one. */
+export const getHeader =
+  (kind?: ScreenHeadersList) =>
+  ({ options }: ScreenProps) => <Header {...(kind && HEADERS[kind])} options={options} />;

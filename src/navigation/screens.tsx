@@ -1,0 +1,29 @@
+import { Typography } from 'halvora-components';
+import { PibboCooking } from 'halvora-elements';
+import { ScreenWrapper } from 'halvora-navigation';
+import type { ComponentType } from 'react';
+import { IntroScreen } from '../screens/intro/IntroScreen';
+import { NotFoundScreen } from '../screens/notFound/NotFoundScreen';
+import { TodayScreen } from '../screens/today/TodayScreen';
+
+// biome-ignore lint/suspicious/noExplicitAny: every screen has properties of its own
+type Screen = ComponentType<any>;
+
+/** Every screen of the app, by its name in the tree. */
+const SCREENS: Readonly<Record<string, Screen>> = {
+  IntroScreen,
+  NotFoundScreen,
+  TodayScreen,
+};
+
+/** Stands for a screen that is still to come. */
+function PlaceholderScreen({ route }: { route: { name: string } }) {
+  return (
+    <ScreenWrapper staticScreen style={{ alignItems: 'center' }}>
+      <PibboCooking width={165} height={150} />
+      <Typography align="center">{route.name}</Typography>
+    </ScreenWrapper>
+  );
+}
+
+export const getScreen = (name: string): Screen => SCREENS[name] ?? PlaceholderScreen;

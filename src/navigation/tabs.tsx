@@ -1,0 +1,28 @@
+import { createIcon, useColors, useKeyboardVisible } from 'halvora-components';
+import { useEventEmitters } from 'halvora-elements';
+import { Tabs } from 'halvora-navigation';
+import { ChatCircleDots } from 'phosphor-react-native/src/icons/ChatCircleDots';
+import { Compass } from 'phosphor-react-native/src/icons/Compass';
+import { Notebook } from 'phosphor-react-native/src/icons/Notebook';
+import { UserCircle } from 'phosphor-react-native/src/icons/UserCircle';
+import type { ComponentProps } from 'react';
+import { Platform } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { EMITTER_DAY_MEAL_SELECT } from '../data/common/vocabulary';
+
+export const TAB_ICONS = {
+  diary: createIcon(Notebook),
+  discover: createIcon(Compass),
+  assistant: createIcon(ChatCircleDots),
+  profile: createIcon(UserCircle),
+};
+
+/** The bar of the main tabs. Its action button lets the user choose the meal to add food to. */
+export function MainTabBar(props: Pick<ComponentProps<typeof Tabs>, 'state' | 'descriptors' | 'navigation'>) {
+  const insets = useSafeAreaInsets();
+  const keyboardVisible = useKeyboardVisible();
+  const { onEvent } = useEventEmitters(EMITTER_DAY_MEAL_SELECT);
+  const activeColor = useColors().actions.primary.default.color;
+  if (Platform.OS === 'android' && keyboardVisible) return null;
+  return <Tabs {...props} insets={insets} activeColor={activeColor} withActionButton onPress={() => onEvent()} />;
+}

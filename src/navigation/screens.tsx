@@ -1,9 +1,20 @@
+import { AuthLinkingScreen, SignInScreen, SignResetScreen } from 'halvora-auth';
 import { Typography } from 'halvora-components';
-import { PibboCooking } from 'halvora-elements';
+import {
+  AppsInfoModal,
+  ChangeLanguageScreen,
+  EcosystemInfoModal,
+  PibboCooking,
+  QuizScreen,
+  SocialsModal,
+  SpecialScreen,
+} from 'halvora-elements';
 import { ScreenWrapper } from 'halvora-navigation';
 import type { ComponentType } from 'react';
+import { useAccount } from '../data/user/useAccount';
 import { IntroScreen } from '../screens/intro/IntroScreen';
 import { NotFoundScreen } from '../screens/notFound/NotFoundScreen';
+import { ProfileScreen } from '../screens/profile/ProfileScreen';
 import { TodayScreen } from '../screens/today/TodayScreen';
 
 // biome-ignore lint/suspicious/noExplicitAny: every screen has properties of its own
@@ -11,9 +22,21 @@ type Screen = ComponentType<any>;
 
 /** Every screen of the app, by its name in the tree. */
 const SCREENS: Readonly<Record<string, Screen>> = {
-  IntroScreen,
-  NotFoundScreen,
+  SpecialScreen: () => <SpecialScreen {...useAccount()} />,
   TodayScreen,
+  ProfileScreen,
+  SocialsModal,
+  AuthLinkingScreen,
+  EcosystemInfoModalAuthorized: EcosystemInfoModal,
+  AppsInfoModalAuthorized: AppsInfoModal,
+  IntroScreen,
+  SignInScreen,
+  EcosystemInfoModalNotAuthorized: EcosystemInfoModal,
+  QuizScreen,
+  SignResetScreen,
+  ChangeLanguageScreen,
+  EcosystemInfoModalCommon: EcosystemInfoModal,
+  NotFoundScreen,
 };
 
 /** Stands for a screen that is still to come. */

@@ -1,7 +1,9 @@
 import { type StyleFactoryInput, useStyles } from 'halvora-components';
+import type { QuizScreenProps } from 'halvora-elements';
 import { type Translate, useTranslate } from 'halvora-localization';
 import type { NavigationEntity, NavigationNode, NavigationOptions } from 'halvora-navigation';
 import { type ComponentProps, useMemo } from 'react';
+import { useQuizScreenProps } from '../screens/goal/useQuizScreenProps';
 import { createElementStacks, createNode, createNodes } from './elementScreens';
 import { getHeader, type ScreenHeadersList } from './headers';
 import { type NavigationPath, NavigationPaths } from './paths';
@@ -13,7 +15,8 @@ import { MainTabBar, TAB_ICONS } from './tabs';
 export function useAppNavigation(): NavigationEntity {
   const { t } = useTranslate();
   const topTabs = useStyles(createTopTabOptions);
-  return useMemo(() => createTree(t, topTabs), [t, topTabs]);
+  const quiz = useQuizScreenProps();
+  return useMemo(() => createTree(t, topTabs, quiz), [t, topTabs, quiz]);
 }
 
 const screen = (name: string, path: NavigationPath, options?: NavigationOptions): Record<string, NavigationNode> => ({
@@ -30,7 +33,7 @@ const withHeader = (title: string, header?: ScreenHeadersList): NavigationOption
   header: getHeader(header),
 });
 
-const createTree = (t: Translate, topTabs: NavigationOptions): NavigationEntity => ({
+const createTree = (t: Translate, topTabs: NavigationOptions, quiz: QuizScreenProps): NavigationEntity => ({
   type: 'stack',
   screens: {
     SpecialStack: { type: 'stack', screens: screen('SpecialScreen', 'profileSpecial') },
@@ -71,7 +74,7 @@ const createTree = (t: Translate, topTabs: NavigationOptions): NavigationEntity 
     CommonStack: {
       type: 'stack',
       screens: {
-        ...screen('QuizScreen', 'quiz'),
+        QuizScreen: { path: NavigationPaths.quiz, component: getScreen('QuizScreen'), props: { ...quiz } },
         ...screen('SignResetScreen', 'signReset', withHeader(t('RESET_PASSWORD'))),
         ...screen('ChangeLanguageScreen', 'languageChange', withHeader(t('CHANGE_LANGUAGE'))),
         ...screen('PostScreen', 'post', withHeader(t('LEARN'))),

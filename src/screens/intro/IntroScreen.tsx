@@ -1,62 +1,140 @@
 import { App } from 'core';
 import { fcauth } from 'database';
-import { signInAnonymously } from 'firebase/auth';
-import { authGlobalUser } from 'halvora-auth';
-import { Button, type StyleFactoryInput, ToastTypes, Typography, useStyles, useToasts } from 'halvora-components';
-import { PibboWaving } from 'halvora-elements';
+import { LinearGradient } from 'expo-linear-gradient';
+import { openBrowserAsync } from 'expo-web-browser';
+import {
+  Button,
+  LinkButton,
+  OrvaneLogoSvg,
+  type StyleFactoryInput,
+  SvgNames,
+  Swipeable,
+  Typography,
+  useStatusBar,
+  useStyles,
+} from 'halvora-components';
+import { useLangData } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
+import { ScreenWrapper, useHistory } from 'halvora-navigation';
 import { captureError } from 'halvora-utils';
-import { useState } from 'react';
+import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useStoreDispatch } from 'store';
-import { registerUser } from '../../data/user/requests';
+import { appConfig } from '../../config';
+import { NavigationPaths } from '../../navigation/paths';
+import { SLIDES, SlideImageWrapper } from './slides';
+
+const { name } = appConfig.values.app;
+const { terms, privacy } = appConfig.values.policies;
+/** The start's own pictures go before the first slide's. */
+const FIRST_DELAY_MS = 1700;
 
 /** Where a newcomer begins. */
-export function IntroScreen() {
+export const IntroScreen = memo(function IntroScreen() {
   const { t } = useTranslate();
+  const { push } = useHistory();
   const styles = useStyles(createStyles);
-  const dispatch = useStoreDispatch();
-  const { showToast } = useToasts();
-  const [loading, setLoading] = useState(false);
+  const lang = useLangData();
+  useStatusBar('light-content');
 
-  const begin = async () => {
-    setLoading(true);
-    try {
-      // A failure further on may have left the user signed in already.
-      if (!fcauth(App.auth).currentUser) await signInAnonymously(fcauth(App.auth));
-      await dispatch(authGlobalUser());
-      await dispatch(registerUser({ body: {} }));
-    } catch (error) {
-      captureError(error);
-      showToast({ type: ToastTypes.error, title: t('AUTHORIZATION_ERROR') });
-      setLoading(false);
-    }
-  };
+  const begin = () => push(NavigationPaths.quiz, { initial: 'true' });
+  const signIn = () => (fcauth(App.auth).currentUser ? begin() : push(NavigationPaths.signIn));
 
   return (
-    <View style={styles.screen}>
-      <PibboWaving width={200} height={182} />
-      <Typography variant="h2" align="center">
-        {t('WELCOME_TO_APP_$', { app: 'Tolvek' })}
-      </Typography>
-      <Button full size="large" loading={loading} onPress={begin}>
-        {t('CONTINUE_AS_ANONYMOUS')}
-      </Button>
-    </View>
+    <ScreenWrapper staticScreen topSpace={0} sideSpace={0}>
+      <LinearGradient colors={['#7A38FF', '#A688F3']} style={StyleSheet.absoluteFill} />
+      <View style={[styles.bubble, styles.upper]} />
+      <View style={[styles.bubble, styles.lower]} />
+      <View style={styles.language}>
+        <Button
+          type="border_less"
+          size="small"
+          fontColor="#FFFFFF"
+          iconLeft={SvgNames.ChangeLanguage}
+          onPress={() => push(NavigationPaths.languageChange)}
+        >
+          {lang.name}
+        </Button>
+      </View>
+      <View style={styles.content}>
+        <IntroSlider />
+        <View style={styles.bottom}>
+          <View style={styles.start}>
+            <Button full size="large" inverted onPress={begin}>
+              {t('LETS_START')}
+            </Button>
+          </View>
+          <LinkButton size="large" color="#FFFFFF" iconRight={OrvaneLogoSvg} iconSize={28} onPress={signIn}>
+            {t('SIGN_IN')}
+          </LinkButton>
+          <Agreement />
+        </View>
+      </View>
+    </ScreenWrapper>
+  );
+});
+
+function IntroSlider() {
+  const { t } = useTranslate();
+  const styles = useStyles(createStyles);
+  const [index, setIndex] = useState(0);
+  return (
+    <Swipeable showsDots onIndexChanged={setIndex} dotStyle={{ backgroundColor: '#FFFFFF' }} style={{ width: '100%' }}>
+      {SLIDES.map(({ title, text, items }, position) => (
+        <View key={text} style={styles.slide}>
+          <View style={styles.picture}>
+            <SlideImageWrapper items={items} visible={position === index} delay={position ? 0 : FIRST_DELAY_MS} />
+          </View>
+          <Typography variant="h4" fontWeight="heavy" role="inverted" align="center" numberOfLines={2}>
+            {title ? t(title) : t('WELCOME_TO_APP_$', { app: name })}
+          </Typography>
+          <Typography size="small" role="inverted" align="center" numberOfLines={3} style={styles.text}>
+            {t(text)}
+          </Typography>
+        </View>
+      ))}
+    </Swipeable>
   );
 }
 
-const createStyles = ({ insets }: StyleFactoryInput) =>
+function Agreement() {
+  const { t } = useTranslate();
+  const link = (text: string, address: string) => (
+    <Typography
+      variant="span"
+      size="extra_small"
+      role="inverted"
+      decoration="underline"
+      onPress={() => void openBrowserAsync(address).catch(captureError)}
+    >
+      {text}
+    </Typography>
+  );
+  return (
+    <Typography size="extra_small" role="inverted" align="center" style={{ width: 290 }}>
+      {t('CLICKING_YOU_AGREE_TO_APP_$', { app: name })} {link(t('TERMS_OF_USE'), terms.link)} {t('_AND')}{' '}
+      {link(t('PRIVACY_POLICY'), privacy.link)}
+    </Typography>
+  );
+}
+
+const createStyles = ({ insets, sizes }: StyleFactoryInput) =>
   StyleSheet.create({
-    screen: {
-      flex: 1,
+    language: { position: 'absolute', top: insets.top + 5, end: 5, zIndex: 1 },
+    bubble: { position: 'absolute', borderRadius: 400, backgroundColor: 'rgba(255, 255, 255, 0.07)' },
+    upper: { width: 420, height: 420, top: -120, start: -140 },
+    lower: { width: 520, height: 520, bottom: -220, end: -200 },
+    content: {
+      position: 'absolute',
+      bottom: 0,
       width: '100%',
-      maxWidth: 420,
-      alignSelf: 'center',
+      height: 650,
+      maxHeight: '100%',
+      justifyContent: 'space-between',
       alignItems: 'center',
-      justifyContent: 'center',
-      gap: 32,
-      padding: 16,
-      paddingBottom: insets.bottom + 16,
     },
+    slide: { alignItems: 'center', gap: 8, paddingHorizontal: 16 },
+    picture: { width: 280, height: 280, marginBottom: 12 },
+    text: { maxWidth: 300 },
+    bottom: { width: '100%', alignItems: 'center', gap: 16, paddingBottom: insets.bottom + 20 },
+    start: { width: sizes.mobile ? '60%' : '40%' },
   });

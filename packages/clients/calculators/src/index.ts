@@ -8,6 +8,7 @@ export type * from './elements';
 export { getIngredientsChildrenDetails, getMealsChildrenDetails, getPlansChildrenDetails } from './elements';
 export {
   clearZeroValues,
+  formatNutrient,
   multiplyObject,
   type Nutrients,
   summarizeObjects,
@@ -15,3 +16,4 @@ export {
   type TotalNutrients,
 } from './nutrients';
 export * from './targets';
+export * from './units';

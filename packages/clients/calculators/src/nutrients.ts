@@ -94,3 +94,6 @@ export function sumNutrients(parts: Iterable<readonly [nutrients: object | undef
     ...others,
   } as TotalNutrients;
 }
+
+/** Keeps a figure to at most so many decimals. */
+export const formatNutrient = (value: number, decimals = 2) => Number(value.toFixed(decimals));

@@ -1,4 +1,9 @@
 import { admob } from './admob';
 
+export * from './AdmobTips';
+export * from './banners';
+export { AdmobBannerAdSize } from './types';
+
 /** The ad service. */
 export const useAdmob = () => admob;
+export const requestAdmobTrackingPermissions = admob.requestTracking;

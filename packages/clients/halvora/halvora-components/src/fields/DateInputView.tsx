@@ -55,7 +55,8 @@ export function DateInputView({
 }: DateInputViewProps) {
   const format = useDateFormat();
   const { date, formatted } = useCustomDatePickerFormat(value, type, sync, zone);
-  const [untouched, setUntouched] = useState(showPlaceholder && !!placeholderText);
+  const [pressed, setPressed] = useState(false);
+  const untouched = !pressed && showPlaceholder && !!placeholderText;
 
   const validate = useCallback(() => {
     const seconds = date.toUnixInteger();
@@ -69,7 +70,7 @@ export function DateInputView({
   const press = () => {
     onClick();
     clearMessage();
-    setUntouched(false);
+    setPressed(true);
   };
   return (
     <FieldFrame {...{ label, required, size, message, description }}>

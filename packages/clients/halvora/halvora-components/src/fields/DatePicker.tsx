@@ -10,6 +10,8 @@ interface DatePickerProps {
   type?: 'date' | 'time';
   /** The current choice; none before the first one. */
   selected?: DateTime;
+  /** Where the chooser starts before the first choice; the current moment if not given. */
+  initial?: DateTime;
   /** Given the chosen day, or the chosen time on the day of `selected`; never outside the limits. */
   onChange: (date: DateTime) => void;
   minimumDate?: DateTime;
@@ -28,6 +30,7 @@ interface DatePickerProps {
 export function DatePicker({
   type = 'date',
   selected,
+  initial,
   onChange,
   minimumDate,
   maximumDate,
@@ -43,7 +46,7 @@ export function DatePicker({
     if (minimumDate && date < minimumDate) return minimumDate;
     return maximumDate && date > maximumDate ? maximumDate : date;
   };
-  const value = clamp(selected ?? syncDate(syncDates, zone));
+  const value = clamp(selected ?? initial ?? syncDate(syncDates, zone));
 
   const choose = ({ year, month, day, hour, minute }: DateTime) =>
     onChange(clamp(type === 'time' ? value.startOf('day').set({ hour, minute }) : value.set({ year, month, day })));

@@ -8,6 +8,7 @@ export { PibboSleeping } from './PibboSleeping';
 export { PibboThinking } from './PibboThinking';
 export { PibboWaving } from './PibboWaving';
 export { PibboWorried } from './PibboWorried';
+export * from './pictures';
 export { TolvekLogo } from './TolvekLogo';
 export type { DrawingProps } from './types';
 

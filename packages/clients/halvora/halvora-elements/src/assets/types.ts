@@ -1,4 +1,1 @@
-export interface DrawingProps {
-  readonly width: number;
-  readonly height: number;
-}
+export type { DrawingProps } from 'halvora-components';

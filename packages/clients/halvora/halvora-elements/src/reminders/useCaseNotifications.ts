@@ -1,4 +1,104 @@
-// For now nothing invites the user back.
-const notifications = { onOpen: () => undefined };
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { getUserNotificationConvenientTime, getUserNotificationMorningEveningTime } from 'core';
+import type { DietTrackerUser } from 'documents';
+import { useIsAuthorized } from 'halvora-auth';
+import { cancelPushNotifications, type NotificationContent, useNotifications } from 'halvora-components';
+import { type TextKey, useTranslate } from 'halvora-localization';
+import { captureError, useAppConfig } from 'halvora-utils';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { useLatest } from 'store';
+import { useUpdateNotificationTokens } from './useUpdateNotificationTokens';
 
-export const useCaseNotifications = () => notifications;
+const TRACK = 'DIET_DO_NOT_FORGET_TO_TRACK';
+const GOALS = 'DIET_DO_NOT_GIVE_UP_GOALS';
+const MISS = 'WE_MISS_YOU';
+
+/** The invitations after the first, each some days ahead. */
+const SERIES: readonly (readonly [days: number, text: TextKey])[] = [
+  [1, GOALS],
+  [2, TRACK],
+  [3, GOALS],
+  [4, TRACK],
+  [5, GOALS],
+  [6, TRACK],
+  [7, MISS],
+  [10, TRACK],
+  [14, GOALS],
+  [21, TRACK],
+  [28, MISS],
+  [35, GOALS],
+  [45, MISS],
+];
+const DAY = 86_400;
+
+const SIGNED_IN_KEY = 'OPEN_NOTIFICATION';
+const PRE_LOGIN_KEY = 'PRE_LOGIN_NOTIFICATION';
+
+async function cancelStored(key: string) {
+  const stored = await AsyncStorage.getItem(key);
+  if (stored) await cancelPushNotifications(JSON.parse(stored));
+}
+
+type Schedule = (content: NotificationContent) => Promise<string | undefined>;
+
+/** Invites the user back over the next weeks, in place of what was planned before. */
+function useSeries(key: string) {
+  const { t } = useTranslate();
+  const { name } = useAppConfig().values.app;
+  return useLatest(async (schedule: Schedule) => {
+    await cancelStored(key);
+    const day = getUserNotificationConvenientTime(DAY);
+    const series: (readonly [seconds: number, text: TextKey])[] = [
+      [getUserNotificationMorningEveningTime(), TRACK],
+      ...SERIES.map(([days, text]) => [days * day, text] as const),
+    ];
+    const ids = await Promise.all(
+      series.map(([seconds, text]) =>
+        schedule({ title: name, body: t(text), trigger: { seconds, repeats: false }, unlimitedDelay: true }),
+      ),
+    );
+    await AsyncStorage.setItem(key, JSON.stringify(ids));
+  });
+}
+
+/** Plans the invitations once in a run of the app, for who wants notifications. */
+export function useCaseNotifications(user?: DietTrackerUser | null) {
+  const { pushToken, scheduleNotification } = useNotifications(user);
+  const plan = useSeries(SIGNED_IN_KEY);
+  const [requested, setRequested] = useState(false);
+  const done = useRef(false);
+  useUpdateNotificationTokens(user, pushToken);
+
+  const ready = requested && !!pushToken && !!user?.settings.notifications.enabled;
+  useEffect(() => {
+    if (!ready || done.current) return;
+    done.current = true;
+    plan.current(scheduleNotification).catch(captureError);
+  }, [ready, plan, scheduleNotification]);
+
+  const onOpen = useCallback(() => setRequested(true), []);
+  return { onOpen };
+}
+
+/** The same for who let us send notifications, but has not signed in yet. */
+export function usePreLoginNotifications() {
+  const isAuthorized = useIsAuthorized();
+  const { scheduleNotification } = useNotifications(null);
+  const plan = useSeries(PRE_LOGIN_KEY);
+  const done = useRef(false);
+
+  useEffect(() => {
+    if (!isAuthorized) return;
+    done.current = true;
+    cancelStored(PRE_LOGIN_KEY)
+      .then(() => AsyncStorage.removeItem(PRE_LOGIN_KEY))
+      .catch(captureError);
+  }, [isAuthorized]);
+
+  const onOpen = useCallback(() => {
+    if (done.current) return;
+    done.current = true;
+    plan.current((content) => scheduleNotification(content, true)).catch(captureError);
+  }, [plan, scheduleNotification]);
+  return { onOpen };
+}

@@ -1,6 +1,7 @@
 import type { DietTrackerUser, GlobalUser } from 'documents';
 import { Asset } from 'expo-asset';
 import {
+  type DrawingProps,
   Image,
   Lottie,
   MAX_CONTAINER_WIDTH,
@@ -23,7 +24,7 @@ interface AppLoaderProps {
   user?: DietTrackerUser | null;
   globalUser?: GlobalUser | null;
   isUserLoading: boolean;
-  app: { title: string; Logo: ComponentType<{ width: number; height: number }>; color: string };
+  app: { title: string; Logo: ComponentType<DrawingProps>; color: string };
   children: ReactNode;
 }
 

@@ -41,7 +41,7 @@ export function setAppConfig(config: AppConfig) {
 export const getAppConfig = () => held;
 
 // biome-ignore lint/suspicious/noExplicitAny: each action's arguments are those of the app's own request
-type AppAction = (args: any, requestId?: string) => RequestFunction<unknown>;
+type AppAction = (args: any, requestId?: string) => RequestFunction<{ user: { id: string } } | null>;
 
 interface ConfigValue {
   readonly config: AppConfig;

@@ -1,0 +1,37 @@
+import { startApp } from './harness.ts';
+import { signUpAnonymously, fillPassword } from './actions.ts';
+const app = await startApp();
+const shots: string[] = [];
+try {
+const page = await app.open('/');
+page.setDefaultTimeout(9000);
+page.on('console', (m) => { if (m.type() === 'error') console.log('console', m.text().slice(0, 300)); });
+let n = 0;
+const shot = async (wait = 500) => { await page.waitForTimeout(wait); const p = `/tmp/s${n++}.png`; await page.screenshot({ path: p }); shots.push(p); };
+const t = Date.now();
+await signUpAnonymously(page);
+console.log('signed up', Date.now() - t);
+await shot();
+await page.getByText('Profile', { exact: true }).click();
+await shot();
+await page.getByText('Account', { exact: true }).scrollIntoViewIfNeeded();
+await page.getByText('Account', { exact: true }).click();
+await shot(700);
+await page.getByText('Sign up to save your data').scrollIntoViewIfNeeded();
+await page.getByText('Sign up to save your data').click();
+await shot();
+await fillPassword(page, { email: 'anna@example.com', password: 'secret1', repeated: 'secret1', submit: 'Continue' });
+await shot(1500);
+await page.getByText('Sign Out').scrollIntoViewIfNeeded();
+await shot();
+await page.getByText('Sign Out').click();
+await shot(300);
+await page.getByText("Let's Start").waitFor({ timeout: 20000 });
+await page.getByText('Sign In').click();
+await shot();
+await fillPassword(page, { email: 'anna@example.com', password: 'secret1', submit: 'Sign In' });
+await page.getByText('Diary').waitFor({ timeout: 20000 });
+await shot();
+} catch (e) { console.log(String(e).slice(0, 600)); }
+console.log(app.failures, shots.join(' '));
+await app.close();

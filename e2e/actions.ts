@@ -1,0 +1,50 @@
+import type { Page } from 'playwright-core';
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
+/** Answers the questions of the body; the last page then shows the goal. */
+export async function answerQuestions(page: Page) {
+  const next = () => press(page, 'Next');
+  await page.getByText('Male', { exact: true }).click();
+  await next();
+  await page.getByText('Lose weight').click();
+  await next();
+  await page.locator('input[type=date]').fill('1990-05-15', { force: true });
+  await next();
+  await page.getByLabel('Current weight').fill('80');
+  await page.getByLabel('Goal weight').fill('70');
+  await next();
+  await page.getByLabel('Your height').fill('180');
+  await next();
+  await page.getByText('3-4 activities').click();
+  await next();
+  await page.getByText('Your daily goal is').waitFor();
+}
+
+/** Comes as a newcomer, who signs up without any account elsewhere. */
+export async function signUpAnonymously(page: Page) {
+  await press(page, "Let's Start");
+  await answerQuestions(page);
+  await press(page, 'Confirm');
+  await page.getByText('Later').click();
+  // Only who failed to sign up otherwise is offered to stay unknown.
+  await fillPassword(page, { email: 'eve@example.com', password: 'secret1', repeated: 'secret2', submit: 'Sign up' });
+  await press(page, 'Continue as Anonymous');
+  await page.getByText('Diary').waitFor({ timeout: 20_000 });
+}
+
+interface Credentials {
+  email: string;
+  password: string;
+  /** Not asked of who has an account. */
+  repeated?: string;
+  submit: string;
+}
+
+export async function fillPassword(page: Page, { email, password, repeated, submit }: Credentials) {
+  await page.getByRole('button', { name: /Continue with password|Login, Password/ }).click();
+  await page.getByLabel('Enter your email').fill(email);
+  await page.getByLabel('Enter password').fill(password);
+  if (repeated) await page.getByLabel('Repeat password').fill(repeated);
+  await press(page, submit);
+}

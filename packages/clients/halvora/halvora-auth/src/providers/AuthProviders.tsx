@@ -1,0 +1,136 @@
+import { App } from 'core';
+import { fcauth } from 'database';
+import { signInAnonymously } from 'firebase/auth';
+import {
+  Button,
+  Shadow,
+  ShadowElevation,
+  type StyleFactoryInput,
+  SvgNames,
+  ToastTypes,
+  useStyles,
+  useToasts,
+} from 'halvora-components';
+import { useTranslate } from 'halvora-localization';
+import { useAppConfig } from 'halvora-utils';
+import { Platform, StyleSheet, View } from 'react-native';
+import { enterWithProvider } from './consent';
+import type { FederatedProvider } from './enter';
+import { useLocalAccounts } from './LocalAccounts';
+import { LocalAuth } from './LocalAuth';
+import { type FailureTexts, useAttempt } from './useAttempt';
+import { useAuthProviders } from './useAuthProviders';
+
+export type AuthProvidersType = 'login' | 'register' | 'linking';
+
+const FAILURES: FailureTexts = [
+  [/auth\/(credential|email)-already-in-use/, 'ACCOUNT_WITH_CREDENTIALS_EXISTS'],
+  [/auth\/account-exists-with-different-credential/, 'ACCOUNT_EXIST_DIFFERENT_CREDENTIALS'],
+];
+
+const FEDERATED = {
+  google: {
+    icon: SvgNames.AuthGoogle,
+    color: '#F67F6D',
+    fontColor: '#2C2934',
+    login: 'LOG_IN_WITH_GOOGLE',
+    other: 'CONTINUE_WITH_GOOGLE',
+  },
+  apple: {
+    icon: SvgNames.AuthApple,
+    color: '#494949',
+    fontColor: '#FFFFFF',
+    login: 'LOG_IN_WITH_APPLE',
+    other: 'CONTINUE_WITH_APPLE',
+  },
+} as const;
+const SHOWN: readonly FederatedProvider[] = Platform.OS === 'ios' ? ['google', 'apple'] : ['google'];
+
+interface AuthProvidersProps {
+  /** Called after each step that succeeded. */
+  onSignIn: () => void;
+  type: AuthProvidersType;
+  /** The host is busy with what follows. */
+  loading: boolean;
+}
+
+/** The ways to sign in. Each links itself to who is signed in already, so that no diary is lost. */
+export function AuthProviders({ onSignIn, type, loading }: AuthProvidersProps) {
+  const { t } = useTranslate();
+  const { showToast } = useToasts();
+  const styles = useStyles(createStyles);
+  const { env } = useAppConfig();
+  const linked = useAuthProviders();
+  const local = useLocalAccounts();
+  const attempts = useAttempt(loading, onSignIn);
+
+  const refuseKnown = (provider: FederatedProvider | 'password') => {
+    if (linked[provider]) showToast({ type: ToastTypes.success, title: t('YOU_ALREADY_ADDED_AUTH_PROVIDER') });
+    return linked[provider];
+  };
+
+  /** An account that gets another provider is told so. */
+  const withNotice = (enter: () => Promise<unknown>) => async () => {
+    const isLinking = !!fcauth(App.auth).currentUser;
+    await enter();
+    if (isLinking) showToast({ type: ToastTypes.success, title: t('AUTH_PROVIDER_LINKED_SUCCESSFULLY') });
+  };
+
+  const enterFederated = (provider: FederatedProvider) => {
+    const enter = env === 'local' ? local.enter : enterWithProvider;
+    if (!attempts.loading && !refuseKnown(provider))
+      void attempts.attempt({
+        provider,
+        failures: FAILURES,
+        enter: withNotice(() => enter(fcauth(App.auth), provider)),
+      });
+  };
+
+  const button = (provider: 'google' | 'apple' | 'anonymous') => ({
+    full: true,
+    size: 'large' as const,
+    iconSize: 24,
+    loading: attempts.isBusy(provider),
+    disabled: attempts.loading && !attempts.isBusy(provider),
+  });
+
+  return (
+    <Shadow elevation={ShadowElevation.ELEVATION_0} style={styles.card}>
+      <LocalAuth type={type} attempts={attempts} withNotice={withNotice} refuseKnown={() => refuseKnown('password')} />
+      {SHOWN.map((provider) => {
+        const { icon, color, fontColor, login, other } = FEDERATED[provider];
+        return (
+          <Button
+            key={provider}
+            {...button(provider)}
+            iconLeft={icon}
+            bgColor={color}
+            fontColor={fontColor}
+            onPress={() => enterFederated(provider)}
+          >
+            {t(type === 'login' ? login : other)}
+          </Button>
+        );
+      })}
+      {type === 'register' && attempts.interrupted && linked.anonymous && (
+        <Button
+          {...button('anonymous')}
+          ghost
+          role="neutral"
+          iconLeft={SvgNames.AuthAnonymous}
+          onPress={() =>
+            void attempts.attempt({ provider: 'anonymous', enter: () => signInAnonymously(fcauth(App.auth)) })
+          }
+        >
+          {t('CONTINUE_AS_ANONYMOUS')}
+        </Button>
+      )}
+      <View>{local.chooser}</View>
+    </Shadow>
+  );
+}
+
+const createStyles = ({ colors }: StyleFactoryInput) =>
+  StyleSheet.create({
+    card: { width: '100%', padding: 16, gap: 12, borderRadius: 20, backgroundColor: colors.base.b_2.color },
+  });

@@ -1,0 +1,160 @@
+import { App } from 'core';
+import { fcauth } from 'database';
+import { createUserWithEmailAndPassword, EmailAuthProvider, signInWithEmailAndPassword } from 'firebase/auth';
+import {
+  Clickable,
+  Collapsible,
+  Form,
+  FormSubmitButton,
+  Input,
+  InputTypes,
+  LinkButton,
+  type StyleFactoryInput,
+  SvgIcon,
+  SvgNames,
+  Typography,
+  useColors,
+  useRightToLeft,
+  useStyles,
+} from 'halvora-components';
+import { useTranslate } from 'halvora-localization';
+import { HalvoraNavigationPaths, useHistory } from 'halvora-navigation';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useStoreDispatch } from 'store';
+import { validateUserEmail } from '../globalUser/requests';
+import type { AuthProvidersType } from './AuthProviders';
+import { enterWith } from './enter';
+import type { Attempts, FailureTexts } from './useAttempt';
+
+const FAILURES: FailureTexts = [
+  [/auth\/weak-password/, 'PROVIDED_PASSWORD_WEAK'],
+  [/auth\/invalid-email|^validation$/, 'INVALID_EMAIL'],
+  [/auth\/(email|credential)-already-in-use/, 'ACCOUNT_WITH_EMAIL_EXISTS'],
+];
+
+const TEXTS = {
+  login: ['LOGIN_PASSWORD', 'SIGN_IN'],
+  register: ['CONTINUE_WITH_PASSWORD', 'SIGN_UP'],
+  linking: ['CONTINUE_WITH_PASSWORD', 'CONTINUE'],
+} as const;
+
+interface LocalAuthProps {
+  type: AuthProvidersType;
+  attempts: Attempts;
+  withNotice: (enter: () => Promise<unknown>) => () => Promise<unknown>;
+  /** Tells the user, and is true, when the account has a password already. */
+  refuseKnown: () => boolean;
+}
+
+/** Signing in with an address and a password. */
+export function LocalAuth({ type, attempts, withNotice, refuseKnown }: LocalAuthProps) {
+  const { t } = useTranslate();
+  const { push } = useHistory();
+  const dispatch = useStoreDispatch();
+  const styles = useStyles(createStyles);
+  const color = useColors().neutral.n_3.color;
+  const rightToLeft = useRightToLeft();
+  const [open, setOpen] = useState(false);
+  const [email, setEmail] = useState('');
+  const [password, setPassword] = useState('');
+  const [repeated, setRepeated] = useState('');
+  const [header, submit] = TEXTS[type];
+  const isLogin = type === 'login';
+
+  const enter = async () => {
+    const auth = fcauth(App.auth);
+    if (auth.currentUser || type === 'register')
+      await dispatch(validateUserEmail(email)).catch(() => {
+        throw new Error('validation');
+      });
+    if (auth.currentUser) await enterWith(auth, EmailAuthProvider.credential(email, password));
+    else if (type === 'register') await createUserWithEmailAndPassword(auth, email, password);
+    else await signInWithEmailAndPassword(auth, email, password);
+  };
+
+  const onSubmit = () => {
+    if (attempts.loading || refuseKnown()) return;
+    if (!email.includes('@') || !email.includes('.')) attempts.warn('INVALID_EMAIL');
+    else if (!isLogin && password !== repeated) attempts.refuse('PASSWORDS_DO_NOT_MATCH');
+    else void attempts.attempt({ provider: 'password', enter: withNotice(enter), failures: FAILURES });
+  };
+
+  const field = { required: true, size: 'large', autoCapitalize: 'none' } as const;
+  return (
+    <View>
+      <Clickable aria-expanded={open} onPress={() => setOpen(!open)} style={styles.header}>
+        <SvgIcon name={SvgNames.AuthLogin} height={24} color={color} />
+        <Typography fontWeight="medium" role="secondary" numberOfLines={1} style={styles.title}>
+          {t(header)}
+        </Typography>
+        <SvgIcon
+          name={rightToLeft ? SvgNames.CaretLeft : SvgNames.CaretRight}
+          height={16}
+          color={color}
+          style={open && { transform: [{ rotate: rightToLeft ? '-90deg' : '90deg' }] }}
+        />
+      </Clickable>
+      <Collapsible open={open}>
+        <Form>
+          <View style={styles.form}>
+            <Input
+              {...field}
+              name="email"
+              type={InputTypes.Email}
+              minLength={3}
+              placeholder={t('ENTER_YOUR_EMAIL')}
+              value={email}
+              onChange={setEmail}
+            />
+            <Input
+              {...field}
+              name="password"
+              type={InputTypes.Password}
+              placeholder={t('ENTER_PASSWORD')}
+              value={password}
+              onChange={setPassword}
+            />
+            {!isLogin && (
+              <Input
+                {...field}
+                name="repeat_password"
+                type={InputTypes.Password}
+                placeholder={t('REPEAT_PASSWORD')}
+                value={repeated}
+                onChange={setRepeated}
+              />
+            )}
+            <FormSubmitButton
+              full
+              size="large"
+              disabled={attempts.loading && !attempts.isBusy('password')}
+              loading={attempts.isBusy('password')}
+              onSubmit={onSubmit}
+            >
+              {t(submit)}
+            </FormSubmitButton>
+            {isLogin && (
+              <View style={styles.forgotten}>
+                <Typography size="small" role="secondary">
+                  {t('FORGOT_YOUR_PASSWORD')}
+                </Typography>
+                <LinkButton size="small" onPress={() => push(HalvoraNavigationPaths.signReset)}>
+                  {t('RESTORE')}
+                </LinkButton>
+              </View>
+            )}
+          </View>
+        </Form>
+      </Collapsible>
+    </View>
+  );
+}
+
+const createStyles = ({ theme }: StyleFactoryInput) =>
+  StyleSheet.create({
+    header: { flexDirection: 'row', alignItems: 'center', gap: 12, height: 52, paddingHorizontal: 8 },
+    title: { flex: 1 },
+    form: { gap: theme.sizes.spacing.s_3, paddingVertical: 8 },
+    forgotten: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6, paddingVertical: 4 },
+  });

@@ -1,0 +1,53 @@
+import { App } from 'core';
+import { fcauth } from 'database';
+import { ToastTypes, useToasts } from 'halvora-components';
+import { useTranslate } from 'halvora-localization';
+import { HalvoraNavigationPaths, useHistory } from 'halvora-navigation';
+import { useAppConfig } from 'halvora-utils';
+import { useContext, useEffect, useState } from 'react';
+import { useStoreDispatch } from 'store';
+import { useAuthProvidersSync } from '../globalUser/accessors';
+import { authGlobalUser } from '../globalUser/requests';
+import { AuthProviders } from '../providers/AuthProviders';
+import { AuthContext } from '../session/AuthProvider';
+import { Question } from './Question';
+import { SignFailure } from './SignFailure';
+import { SignFrame } from './SignFrame';
+
+/** Signs an existing account in. The main screens follow by themselves once the app knows its user. */
+export function SignInScreen() {
+  const { t } = useTranslate();
+  const { push, goBack } = useHistory();
+  const { showToast } = useToasts();
+  const dispatch = useStoreDispatch();
+  const { app } = useAppConfig().values.app;
+  const { error } = useContext(AuthContext);
+  const { action: syncProviders } = useAuthProvidersSync();
+  const [loading, setLoading] = useState(false);
+
+  const signUp = () => push(HalvoraNavigationPaths.quiz, { initial: 'true' });
+  useEffect(() => {
+    if (fcauth(App.auth).currentUser) push(HalvoraNavigationPaths.quiz, { initial: 'true' });
+  }, [push]);
+
+  const onSignIn = async () => {
+    if (!fcauth(App.auth).currentUser)
+      return showToast({ type: ToastTypes.error, title: t('SOMETHING_WENT_WRONG_ERROR') });
+    setLoading(true);
+    try {
+      const reply = await dispatch(authGlobalUser());
+      if (reply?.user.apps.some((entry) => entry.app === app)) await syncProviders(undefined);
+      else signUp();
+    } catch {
+      setLoading(false);
+      signUp();
+    }
+  };
+
+  return (
+    <SignFrame onBack={goBack} loading={loading}>
+      {loading && error ? <SignFailure /> : <AuthProviders type="login" loading={loading} onSignIn={onSignIn} />}
+      <Question text="DONT_HAVE_AN_ACCOUNT" answer="SIGN_UP" onPress={signUp} />
+    </SignFrame>
+  );
+}

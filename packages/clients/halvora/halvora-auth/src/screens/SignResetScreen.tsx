@@ -1,0 +1,91 @@
+import { App } from 'core';
+import { fcauth } from 'database';
+import { sendPasswordResetEmail } from 'firebase/auth';
+import { Form, FormSubmitButton, Input, InputTypes, ToastTypes, Typography, useToasts } from 'halvora-components';
+import { useTranslate } from 'halvora-localization';
+import { HalvoraNavigationPaths, ScreenWrapper, useHistory } from 'halvora-navigation';
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { useIsAuthorized } from '../session/AuthProvider';
+import { Question } from './Question';
+
+const LOCK_SECONDS = 60;
+const now = () => Math.floor(Date.now() / 1000);
+
+/** Counts down the seconds until the next mail may be sent. */
+function useLock() {
+  const [sentAt, setSentAt] = useState(0);
+  const [seconds, setSeconds] = useState(0);
+  useEffect(() => {
+    if (!sentAt) return;
+    const timer = setInterval(() => {
+      const left = Math.max(0, LOCK_SECONDS - (now() - sentAt));
+      setSeconds(left);
+      if (!left) clearInterval(timer);
+    }, 1000);
+    return () => clearInterval(timer);
+  }, [sentAt]);
+  const lock = () => {
+    setSentAt(now());
+    setSeconds(LOCK_SECONDS);
+  };
+  return { seconds, lock };
+}
+
+/** Has a mail sent that lets the user choose a new password. */
+export function SignResetScreen() {
+  const { t } = useTranslate();
+  const { push } = useHistory();
+  const { showToast } = useToasts();
+  const isAuthorized = useIsAuthorized();
+  const { seconds, lock } = useLock();
+  const [email, setEmail] = useState('');
+  const [loading, setLoading] = useState(false);
+
+  const send = async () => {
+    if (seconds || loading || !email) return;
+    if (!email.includes('@') || !email.includes('.'))
+      return showToast({ type: ToastTypes.error, title: t('INVALID_EMAIL') });
+    setLoading(true);
+    try {
+      await sendPasswordResetEmail(fcauth(App.auth), email);
+      showToast({ title: t('RESET_PASSWORD_EMAIL_SENT_$', { email }) });
+      lock();
+    } catch {
+      showToast({ type: ToastTypes.error, title: t('SOME_ERROR_HAPPENED') });
+    }
+    setLoading(false);
+  };
+
+  return (
+    <ScreenWrapper>
+      <Form>
+        <View style={{ gap: 16 }}>
+          <Input
+            name="email"
+            type={InputTypes.Email}
+            size="large"
+            required
+            minLength={3}
+            autoCapitalize="none"
+            label={t('RESET_PASSWORD')}
+            placeholder={t('ENTER_YOUR_EMAIL')}
+            value={email}
+            onChange={setEmail}
+          />
+          {seconds > 0 && (
+            <Typography size="small" role="tertiary">
+              {t('NEXT_TIME_CAN_TRY_$', { seconds })}
+            </Typography>
+          )}
+          <FormSubmitButton full size="large" disabled={seconds > 0} loading={loading} onSubmit={send}>
+            {t('RESET_PASSWORD')}
+          </FormSubmitButton>
+          {!isAuthorized && (
+            <Question text="DO_YOU_REMEMBER" answer="LOG_IN" onPress={() => push(HalvoraNavigationPaths.signIn)} />
+          )}
+        </View>
+      </Form>
+    </ScreenWrapper>
+  );
+}

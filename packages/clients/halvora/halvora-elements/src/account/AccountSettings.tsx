@@ -1,0 +1,204 @@
+import { useAuthProviders } from 'halvora-auth';
+import {
+  Accordion,
+  type AccordionElement,
+  AccordionItem,
+  Button,
+  ShadowElevation,
+  SvgIcon,
+  SvgNames,
+  ToastTypes,
+  Typography,
+  useColors,
+  useToasts,
+} from 'halvora-components';
+import { type TextKey, useTranslate } from 'halvora-localization';
+import { captureError, resetAnalyticsData } from 'halvora-utils';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { Broom, Chart, Shield } from '../assets';
+import { ConfirmPopup } from '../popups/ConfirmPopup';
+import { usePopupControls } from '../popups/usePopupControls';
+import { Loading } from '../widgets/Loading';
+import { SettingsIcon } from '../widgets/SettingsIcon';
+
+const PROVIDER_ICONS = [
+  ['facebook', SvgNames.AuthFacebook],
+  ['google', SvgNames.AuthGoogle],
+  ['apple', SvgNames.AuthApple],
+  ['password', SvgNames.PasswordLetter],
+] as const;
+
+interface AccountSettingsProps {
+  user: { id: string };
+  onReset: () => Promise<unknown>;
+  onFreeze: () => Promise<unknown>;
+  onRemove: () => Promise<unknown>;
+  onLinking: () => void;
+  onSignOut: () => void;
+  resetLoading: boolean;
+}
+
+/** Who the user is to the app, and the ways to leave it. */
+export function AccountSettings({
+  user,
+  onReset,
+  onFreeze,
+  onRemove,
+  onLinking,
+  onSignOut,
+  resetLoading,
+}: AccountSettingsProps) {
+  const { t } = useTranslate();
+  const { showToast } = useToasts();
+  const colors = useColors();
+  const providers = useAuthProviders();
+  const analytics = usePopupControls();
+  const reset = usePopupControls();
+  const removal = usePopupControls();
+  const [leaving, setLeaving] = useState(false);
+  const [choice, setChoice] = useState('freeze');
+  const red = colors.states.error.color;
+
+  const fail = () => showToast({ type: ToastTypes.error, title: t('SOME_ERROR_HAPPENED') });
+  const tell = (title: TextKey, message?: TextKey) =>
+    showToast({ type: ToastTypes.info, title: t(title), message: message && t(message) });
+
+  const clearAnalytics = () => {
+    analytics.onClose();
+    resetAnalyticsData().then(() => tell('ANALYTICAL_DATA_CLEARED'), fail);
+  };
+  const resetAccount = () => {
+    reset.onClose();
+    if (!resetLoading) onReset().then(() => tell('YOUR_ACCOUNT_WAS_CLEARED'), fail);
+  };
+  const leave = async () => {
+    removal.onClose();
+    if (leaving) return;
+    setLeaving(true);
+    const freezes = choice === 'freeze';
+    try {
+      await (freezes ? onFreeze : onRemove)();
+      tell(freezes ? 'ACCOUNT_FROZEN_SEE_YOU' : 'ACCOUNT_REMOVED', 'WE_HOPE_TO_SEE_YOU_BACK_WITH_US');
+    } catch (error) {
+      captureError(error);
+      fail();
+      setLeaving(false);
+    }
+  };
+
+  const row = (title: TextKey, icon: SvgNames, onPress: () => void, busy = false): AccordionElement => ({
+    title: t(title),
+    svgIcon: <SettingsIcon svgName={icon} iconWidth={15} iconHeight={15} iconColor={colors.neutral.n_3.color} />,
+    iconWidth: 20,
+    iconHeight: 20,
+    onPress: busy ? undefined : onPress,
+    additional: busy && <Loading size="small" />,
+  });
+
+  return (
+    <View>
+      <AccordionItem
+        title="ID"
+        additional={
+          <Typography size="small" role="secondary">
+            {user.id}
+          </Typography>
+        }
+      />
+      <AccordionItem
+        title={t('AUTHORIZATION')}
+        additional={
+          providers.anonymous ? (
+            <Button
+              ghost
+              size="small"
+              bgColor={red}
+              fontColor={red}
+              iconLeft={SvgNames.Exclamation}
+              onPress={onLinking}
+            >
+              {t('ANONYMOUS')}
+            </Button>
+          ) : (
+            <View style={{ flexDirection: 'row', gap: 8 }}>
+              {PROVIDER_ICONS.map(
+                ([name, icon]) =>
+                  providers[name] && <SvgIcon key={name} name={icon} height={24} color={colors.neutral.n_3.color} />,
+              )}
+            </View>
+          )
+        }
+      />
+      <AccordionItem
+        {...row('CLEAR_DATA', SvgNames.DeletePerson, () => undefined)}
+        expand
+        isLast={providers.anonymous}
+        content={
+          <Accordion
+            shadowElevation={ShadowElevation.NO_ELEVATION}
+            elements={[
+              row('CLEAR_ANALYTICS', SvgNames.PieChart, analytics.onOpen),
+              row('RESET_ACCOUNT', SvgNames.SingleResetArrow, reset.onOpen, resetLoading),
+              row('DELETE_ACCOUNT', SvgNames.OctagonalDeleteSign, removal.onOpen, leaving),
+            ]}
+          />
+        }
+      />
+      {!providers.anonymous && (
+        <AccordionItem
+          title={t('SIGN_OUT')}
+          color={red}
+          fontWeight="medium"
+          textStyle={{ fontSize: 13, textAlign: 'center' }}
+          isLast
+          onPress={onSignOut}
+        />
+      )}
+
+      <ConfirmPopup
+        Image={Chart}
+        title={t('CONFIRM_ACTION')}
+        message={t('ANALYTICAL_DATA_UNTIED_ACCOUNT_DEVICE')}
+        visible={analytics.visible}
+        onStatus={analytics.onStatus}
+        onCancel={analytics.onClose}
+        onConfirm={clearAnalytics}
+      />
+      <ConfirmPopup
+        Image={Broom}
+        title={t('CONFIRM_ACTION')}
+        message={t('DATA_RELATED_TO_ACC_WILL_BE_REMOVED')}
+        visible={reset.visible}
+        onStatus={reset.onStatus}
+        onCancel={reset.onClose}
+        onConfirm={resetAccount}
+      />
+      <ConfirmPopup
+        Image={Shield}
+        title={t('CONFIRM_ACTION')}
+        visible={removal.visible}
+        onStatus={removal.onStatus}
+        onCancel={removal.onClose}
+        onConfirm={leave}
+        onSelectChange={setChoice}
+        options={[
+          {
+            alias: 'freeze',
+            title: t('FREEZE_ACCOUNT'),
+            description: t('POSSIBLE_RESTORE_LATER'),
+            icon: SvgNames.SnowFlake,
+            selected: choice === 'freeze',
+          },
+          {
+            alias: 'remove',
+            title: t('PERMANENTLY_REMOVE'),
+            description: t('IMPOSSIBLE_TO_REVERT'),
+            icon: SvgNames.Trash,
+            selected: choice === 'remove',
+          },
+        ]}
+      />
+    </View>
+  );
+}

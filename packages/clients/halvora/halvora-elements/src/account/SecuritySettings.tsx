@@ -1,0 +1,78 @@
+import { App } from 'core';
+import { fcauth } from 'database';
+import { EmailAuthProvider, reauthenticateWithCredential, updatePassword } from 'firebase/auth';
+import { Form, FormSubmitButton, Input, InputTypes, LinkButton, ToastTypes, useToasts } from 'halvora-components';
+import { type TextKey, useTranslate } from 'halvora-localization';
+import { HalvoraNavigationPaths, useHistory } from 'halvora-navigation';
+import { useState } from 'react';
+import { View } from 'react-native';
+
+const FIELDS = [
+  ['current_password', 'CURRENT_PASSWORD', 'ENTER_CURRENT_PASSWORD'],
+  ['new_password', 'NEW_PASSWORD', 'ENTER_NEW_PASSWORD'],
+  ['repeat_password', 'REPEAT_PASSWORD', 'ENTER_NEW_PASSWORD'],
+] as const;
+
+const FAILURES: readonly (readonly [code: RegExp, text: TextKey])[] = [
+  [/auth\/weak-password/, 'PROVIDED_PASSWORD_WEAK'],
+  [/auth\/(wrong-password|invalid-credential)/, 'CURRENT_PASSWORD_WRONG'],
+];
+
+const EMPTY = { current_password: '', new_password: '', repeat_password: '' };
+
+/** Changes the password. */
+export function SecuritySettings() {
+  const { t } = useTranslate();
+  const { push } = useHistory();
+  const { showToast } = useToasts();
+  const [passwords, setPasswords] = useState(EMPTY);
+  const [loading, setLoading] = useState(false);
+  const refuse = (text: TextKey) => showToast({ type: ToastTypes.error, title: t(text) });
+
+  const save = async () => {
+    const { current_password: current, new_password: wanted, repeat_password: repeated } = passwords;
+    if (wanted !== repeated) return refuse('PASSWORDS_DO_NOT_MATCH');
+    const user = fcauth(App.auth).currentUser;
+    if (!user?.email || loading) return;
+    setLoading(true);
+    try {
+      await reauthenticateWithCredential(user, EmailAuthProvider.credential(user.email, current));
+      await updatePassword(user, wanted);
+      showToast({ title: t('PASSWORD_UPDATED_SUCCESSFULLY') });
+      setPasswords(EMPTY);
+    } catch (error) {
+      const { message } = error as Error;
+      refuse(FAILURES.find(([code]) => code.test(message))?.[1] ?? 'SOMETHING_WENT_WRONG_CHECK_DATA');
+    }
+    setLoading(false);
+  };
+
+  return (
+    <Form>
+      <View style={{ gap: 12, paddingBottom: 16 }}>
+        {FIELDS.map(([name, label, placeholder]) => (
+          <Input
+            key={name}
+            name={name}
+            type={InputTypes.Password}
+            required
+            minLength={6}
+            autoCapitalize="none"
+            label={t(label)}
+            placeholder={t(placeholder)}
+            value={passwords[name]}
+            onChange={(value) => setPasswords((all) => ({ ...all, [name]: value }))}
+          />
+        ))}
+        <View style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 }}>
+          <FormSubmitButton loading={loading} onSubmit={save}>
+            {t('SAVE')}
+          </FormSubmitButton>
+          <LinkButton size="small" onPress={() => push(HalvoraNavigationPaths.signReset)}>
+            {t('FORGOT_YOUR_PASSWORD')}
+          </LinkButton>
+        </View>
+      </View>
+    </Form>
+  );
+}

@@ -1,0 +1,95 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { App, type Status } from 'core';
+import { fcauth } from 'database';
+import { reloadAppAsync } from 'expo';
+import { signOut } from 'firebase/auth';
+import { AuthContext, removeAuthToken } from 'halvora-auth';
+import { cancelAllPushNotifications } from 'halvora-components';
+import { captureError, useAppConfig, useAppStorage } from 'halvora-utils';
+import { useContext } from 'react';
+import { Platform } from 'react-native';
+import { useSelector } from 'react-redux';
+import type { RequestArguments, RequestFunction } from 'requests';
+import { RESET_REDUX_ACTION_TYPE, type RequestState, useRequestId, useStoreDispatch } from 'store';
+import { clearAllChats } from '../connection/chatStorage';
+
+const FAREWELL_MS = 1000;
+
+type UserRequest = (args: RequestArguments<'post' | 'delete'>, requestId: string) => RequestFunction<unknown>;
+
+/** What the app can do to its user's record. */
+export interface UserAccountRequests {
+  // biome-ignore lint/suspicious/noExplicitAny: the state's shape belongs to the app
+  selectState: (requestId: string) => (state: any) => RequestState;
+  reset: UserRequest;
+  remove: UserRequest;
+  setStatus: UserRequest;
+}
+
+type Step = () => unknown;
+
+/** One step that fails must not keep the others from being done. */
+async function runAll(...steps: readonly Step[]) {
+  for (const step of steps)
+    try {
+      await step();
+    } catch (error) {
+      captureError(error);
+    }
+}
+
+function reload() {
+  if (Platform.OS === 'web') window.location.assign('/');
+  else return reloadAppAsync();
+}
+
+/** All that ends or changes the user's account. A request that fails is the caller's to report. */
+export function useUserAccount({ selectState, reset, remove, setStatus }: UserAccountRequests) {
+  const dispatch = useStoreDispatch();
+  const { globalUserId, unauthorize } = useContext(AuthContext);
+  const { apps } = useAppConfig().values.app;
+  const { purgeStore } = useAppStorage();
+  const [resetId, removeId, statusId] = [useRequestId(), useRequestId(), useRequestId()];
+  const resetLoading = useSelector(selectState(resetId)).loading;
+  const removeLoading = useSelector(selectState(removeId)).loading;
+  const statusLoading = useSelector(selectState(statusId)).loading;
+
+  const params = { userId: globalUserId };
+  const signOutAll: readonly Step[] = [App.auth, ...apps.filter((app) => app !== App.auth)].map(
+    (app) => () => signOut(fcauth(app)),
+  );
+  const forget = () => dispatch({ type: RESET_REDUX_ACTION_TYPE });
+
+  return {
+    resetLoading,
+    removeLoading,
+    statusLoading,
+    onReset: async () => {
+      await dispatch(reset({ params, body: null }, resetId));
+    },
+    onStatus: (status: Status) => async () => {
+      await dispatch(setStatus({ params, body: { status } }, statusId));
+    },
+    onRemove: async () => {
+      await dispatch(remove({ params, body: null }, removeId));
+      unauthorize();
+      await runAll(
+        ...signOutAll,
+        cancelAllPushNotifications,
+        () => AsyncStorage.clear(),
+        removeAuthToken,
+        forget,
+        purgeStore,
+        reload,
+      );
+    },
+    onLogout: async () => {
+      unauthorize();
+      await runAll(...signOutAll, forget, cancelAllPushNotifications);
+      const pause = new Promise((resolve) => setTimeout(resolve, FAREWELL_MS));
+      await runAll(clearAllChats, () => pause, removeAuthToken, reload);
+    },
+  };
+}
+
+export type UserAccount = ReturnType<typeof useUserAccount>;

@@ -1,0 +1,55 @@
+import {
+  type DrawingProps,
+  type StyleFactoryInput,
+  SvgIcon,
+  SvgNames,
+  Typography,
+  useColors,
+  useRightToLeft,
+  useStyles,
+} from 'halvora-components';
+import { useTranslate } from 'halvora-localization';
+import { HalvoraNavigationPaths, NavigationClickable } from 'halvora-navigation';
+import type { ComponentType } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { PibboThinking } from '../assets';
+
+/** A quiet strip that invites the user to another place. What it stands in takes the press. */
+export function InlineHint({ Icon, message }: { Icon: ComponentType<DrawingProps>; message: string }) {
+  const styles = useStyles(createStyles);
+  const color = useColors().actions.primary.default.color;
+  return (
+    <View style={styles.strip}>
+      <Icon width={30} height={30} />
+      <Typography role="secondary" style={styles.text}>
+        {message}
+      </Typography>
+      <SvgIcon name={useRightToLeft() ? SvgNames.CaretLeft : SvgNames.CaretRight} height={15} color={color} />
+    </View>
+  );
+}
+
+/** For who has no sign-in provider yet, and would lose the diary with the device. */
+export function AnonymousProviderInlineHint() {
+  const { t } = useTranslate();
+  return (
+    <NavigationClickable to={HalvoraNavigationPaths.authLinking}>
+      <InlineHint Icon={PibboThinking} message={t('SIGN_UP_TO_SAVE_YOUR_DATA')} />
+    </NavigationClickable>
+  );
+}
+
+const createStyles = ({ colors }: StyleFactoryInput) =>
+  StyleSheet.create({
+    strip: {
+      width: '100%',
+      minHeight: 50,
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 12,
+      paddingHorizontal: 16,
+      paddingVertical: 8,
+      backgroundColor: colors.primary.p_10.color,
+    },
+    text: { flex: 1 },
+  });

@@ -1,0 +1,114 @@
+import {
+  type DrawingProps,
+  LinkButton,
+  type StyleFactoryInput,
+  SvgNames,
+  Typography,
+  useRightToLeft,
+  useStyles,
+} from 'halvora-components';
+import { ModalWrapper } from 'halvora-navigation';
+import type { ComponentType } from 'react';
+import { Platform, StyleSheet, View } from 'react-native';
+
+interface InfoModalElement {
+  title: string;
+  description?: string;
+  Icon?: ComponentType<DrawingProps>;
+  iconBg?: string;
+  subTitle?: string;
+  subDescription?: string;
+  link?: { label: string; onPress: () => void };
+}
+
+export interface InfoModalProps {
+  title: string;
+  description?: string;
+  bgColor: string;
+  Icon: ComponentType<DrawingProps>;
+  elements: readonly InfoModalElement[];
+}
+
+/** Explains something at length: a picture, then a card for each thing. */
+export function InfoModal({ title, description, bgColor, Icon, elements }: InfoModalProps) {
+  const styles = useStyles(createStyles);
+  return (
+    <ModalWrapper closeType={Platform.OS === 'ios' ? 'line' : 'cross'} sideSpace={0}>
+      <View style={[styles.head, { backgroundColor: bgColor }]}>
+        <Icon height={100} />
+      </View>
+      <View style={styles.block}>
+        <Typography variant="h4" fontWeight="bold" align="center">
+          {title}
+        </Typography>
+        {!!description && (
+          <Typography fontWeight="medium" role="tertiary" align="center">
+            {description}
+          </Typography>
+        )}
+      </View>
+      {elements.map((element) => (
+        <ElementCard key={element.title} {...element} />
+      ))}
+    </ModalWrapper>
+  );
+}
+
+function ElementCard({ title, description, Icon, iconBg, subTitle, subDescription, link }: InfoModalElement) {
+  const styles = useStyles(createStyles);
+  const arrow = useRightToLeft() ? SvgNames.ArrowLeft : SvgNames.ArrowRight;
+  return (
+    <View style={[styles.block, styles.card]}>
+      {Icon && (
+        <View style={[styles.circle, iconBg ? { backgroundColor: iconBg } : undefined]}>
+          <Icon height={43} width={43} />
+        </View>
+      )}
+      <Typography variant="h5" fontWeight="heavy" align="center">
+        {title}
+      </Typography>
+      {!!description && (
+        <Typography fontWeight="medium" role="tertiary" align="center">
+          {description}
+        </Typography>
+      )}
+      {(subTitle || subDescription || link) && (
+        <View style={styles.inner}>
+          {!!subTitle && (
+            <Typography variant="h6" fontWeight="heavy" align="center">
+              {subTitle}
+            </Typography>
+          )}
+          {!!subDescription && (
+            <Typography role="secondary" align="center">
+              {subDescription}
+            </Typography>
+          )}
+          {link && (
+            <LinkButton iconRight={arrow} onPress={link.onPress}>
+              {link.label}
+            </LinkButton>
+          )}
+        </View>
+      )}
+    </View>
+  );
+}
+
+const createStyles = ({ colors }: StyleFactoryInput) => {
+  const ground = { backgroundColor: colors.neutral.n_10.color };
+  return StyleSheet.create({
+    head: { height: 180, alignItems: 'center', justifyContent: 'center' },
+    block: { ...ground, padding: 16, paddingVertical: 20, gap: 8 },
+    card: { marginHorizontal: 16, marginTop: 16, borderRadius: 20, alignItems: 'center' },
+    circle: { ...ground, width: 70, height: 70, borderRadius: 35, alignItems: 'center', justifyContent: 'center' },
+    inner: {
+      width: '100%',
+      marginTop: 8,
+      padding: 16,
+      gap: 6,
+      borderRadius: 12,
+      backgroundColor: colors.neutral.n_8.color,
+    },
+  });
+};

@@ -1,0 +1,48 @@
+import { Clickable, Divider, SIDE_PADDING, SvgIcon, type SvgNames, Typography, useColors } from 'halvora-components';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Dialog, type DialogProps } from './ConfirmPopup';
+
+export interface PopupAction {
+  alias: string;
+  label: string;
+  icon: SvgNames;
+  /** The popup stays open until its owner closes it. */
+  onAction: () => void;
+}
+
+interface ActionsPopupProps extends DialogProps {
+  title: string;
+  actions: readonly PopupAction[];
+  onCancel: () => void;
+}
+
+/** Offers a few things to do. */
+export function ActionsPopup({ title, actions, onCancel, ...popup }: ActionsPopupProps) {
+  const color = useColors().neutral.n_3.color;
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <Dialog {...popup} onClose={onCancel}>
+      <View style={{ paddingBottom: bottom + 8 }}>
+        <Typography size="large" fontWeight="medium" align="center" numberOfLines={1} style={styles.title}>
+          {title}
+        </Typography>
+        <Divider type="horizontal" />
+        {actions.map(({ alias, label, icon, onAction }) => (
+          <Clickable key={alias} onPress={onAction} style={styles.row}>
+            <Typography fontWeight="medium" numberOfLines={1} style={styles.label}>
+              {label}
+            </Typography>
+            <SvgIcon name={icon} height={20} color={color} />
+          </Clickable>
+        ))}
+      </View>
+    </Dialog>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { marginHorizontal: 48, marginVertical: 16 },
+  row: { height: 56, flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: SIDE_PADDING },
+  label: { flex: 1 },
+});

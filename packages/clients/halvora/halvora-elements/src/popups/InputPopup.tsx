@@ -1,0 +1,158 @@
+import { type EnumOf, enumOf } from 'core';
+import {
+  Checkbox,
+  DatePicker,
+  type DrawingProps,
+  Dropdown,
+  Form,
+  FormSubmitButton,
+  Input,
+  InputButton,
+  Image as Picture,
+  SIDE_PADDING,
+  type StyleFactoryInput,
+  Typography,
+  useStyles,
+} from 'halvora-components';
+import { useTranslate } from 'halvora-localization';
+import { type ComponentProps, type ComponentType, memo, type ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Dialog, DialogButton, DialogButtons, type DialogProps } from './ConfirmPopup';
+import { RadioSelect } from './RadioSelect';
+
+export const InputPopupItemType = enumOf('input', 'checkbox', 'date', 'dropdown', 'radio', 'button');
+export type InputPopupItemType = EnumOf<typeof InputPopupItemType>;
+
+const FIELDS = {
+  input: Input,
+  checkbox: Checkbox,
+  date: DatePicker,
+  dropdown: Dropdown,
+  radio: RadioSelect,
+  button: InputButton,
+};
+
+export type InputPopupItem = {
+  [Type in InputPopupItemType]: { name: string; type: Type; props: ComponentProps<(typeof FIELDS)[Type]> };
+}[InputPopupItemType];
+
+const InputItem = memo(function InputItem({ item: { type, props } }: { item: InputPopupItem }) {
+  const Field = (FIELDS[type] ?? Input) as ComponentType<object>;
+  return <Field {...props} />;
+});
+
+interface InputPopupProps extends DialogProps {
+  Image?: ComponentType<DrawingProps>;
+  imageUrl?: string;
+  SubImage?: ComponentType<DrawingProps>;
+  subImageBg?: string;
+  title?: string;
+  message?: string;
+  inputs?: readonly InputPopupItem[];
+  /** Stands under the fields. */
+  additional?: ReactNode;
+  /** Stands in the top corner. */
+  leftIcon?: ReactNode;
+  loading?: boolean;
+  /** Without it the content scrolls. */
+  staticView?: boolean;
+  /** Called once all fields are valid; each has told its value by itself. */
+  onConfirm: () => void;
+  onCancel: () => void;
+}
+
+/** Asks for a few values. */
+export function InputPopup({
+  Image,
+  imageUrl,
+  SubImage,
+  subImageBg,
+  title,
+  message,
+  inputs = [],
+  additional,
+  leftIcon,
+  loading = false,
+  staticView = false,
+  onConfirm,
+  onCancel,
+  ...popup
+}: InputPopupProps) {
+  const { t } = useTranslate();
+  const styles = useStyles(createStyles);
+  const content = (
+    <>
+      <View style={styles.head}>
+        {Image && <Image width={178} height={178} />}
+        {!!imageUrl && (
+          <View style={styles.picture}>
+            <Picture source={imageUrl} />
+          </View>
+        )}
+        {SubImage && (
+          <View style={[styles.badge, subImageBg ? { backgroundColor: subImageBg } : undefined]}>
+            <SubImage width={80} height={80} />
+          </View>
+        )}
+        {!!title && (
+          <Typography variant="h5" fontWeight="heavy" align="center">
+            {title}
+          </Typography>
+        )}
+        {!!message && (
+          <Typography role="secondary" align="center">
+            {message}
+          </Typography>
+        )}
+      </View>
+      {inputs.map((item) => (
+        <InputItem key={item.name} item={item} />
+      ))}
+      {additional}
+    </>
+  );
+  return (
+    <Dialog {...popup} onClose={onCancel}>
+      <Form>
+        {staticView ? (
+          <View style={styles.content}>{content}</View>
+        ) : (
+          <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+            {content}
+          </ScrollView>
+        )}
+        <View style={styles.buttons}>
+          <DialogButtons>
+            <DialogButton plain disabled={loading} onPress={onCancel}>
+              {t('CANCEL')}
+            </DialogButton>
+            <View style={styles.submit}>
+              <FormSubmitButton full loading={loading} onSubmit={onConfirm}>
+                {t('CONFIRM')}
+              </FormSubmitButton>
+            </View>
+          </DialogButtons>
+        </View>
+        {leftIcon && <View style={styles.corner}>{leftIcon}</View>}
+      </Form>
+    </Dialog>
+  );
+}
+
+const createStyles = ({ colors, insets }: StyleFactoryInput) =>
+  StyleSheet.create({
+    content: { paddingHorizontal: SIDE_PADDING, paddingTop: 28, paddingBottom: 8, gap: 16 },
+    head: { alignItems: 'center', gap: 12 },
+    picture: { width: 178, height: 178, borderRadius: 15, overflow: 'hidden' },
+    badge: {
+      width: 120,
+      height: 120,
+      borderRadius: 60,
+      alignItems: 'center',
+      justifyContent: 'center',
+      backgroundColor: colors.neutral.n_10.color,
+    },
+    buttons: { paddingHorizontal: SIDE_PADDING, paddingTop: 12, paddingBottom: 16 + insets.bottom },
+    submit: { flex: 1 },
+    corner: { position: 'absolute', top: 16, start: 16 },
+  });

@@ -1,0 +1,65 @@
+import {
+  type DrawingProps,
+  MAX_WIDTH_CHART_WIDTH,
+  type StyleFactoryInput,
+  Typography,
+  useStyles,
+} from 'halvora-components';
+import type { ComponentType, ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import Svg, { Path } from 'react-native-svg';
+
+interface QuizElementProps {
+  Image: ComponentType<DrawingProps>;
+  imageBgColor: string;
+  title: string;
+  text?: string;
+  children?: ReactNode;
+}
+
+/** The frame of a question: a picture, the question, and what answers it. */
+export function QuizElement({ Image, imageBgColor, title, text, children }: QuizElementProps) {
+  const styles = useStyles(createStyles);
+  return (
+    <ScrollView
+      automaticallyAdjustKeyboardInsets
+      bounces={false}
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={styles.page}
+    >
+      <View style={styles.picture}>
+        <Svg width={242} height={208} viewBox="0 0 242 208" style={styles.shape} aria-hidden>
+          <Path
+            fill={imageBgColor}
+            d="M121 4c44-8 92 14 108 55 15 38 8 84-22 113-28 27-70 37-109 29-38-8-77-30-90-68C-5 96 10 52 42 28 64 11 93 9 121 4Z"
+          />
+        </Svg>
+        <Image height={150} />
+      </View>
+      <View style={styles.text}>
+        <Typography variant="h4" fontWeight="heavy" role="secondary" align="center">
+          {title}
+        </Typography>
+      </View>
+      {!!text && (
+        <View style={styles.text}>
+          <Typography role="secondary" align="center">
+            {text}
+          </Typography>
+        </View>
+      )}
+      <View style={styles.content}>{children}</View>
+    </ScrollView>
+  );
+}
+
+const createStyles = ({ theme, insets }: StyleFactoryInput) => {
+  const { s_2, s_5 } = theme.sizes.spacing;
+  return StyleSheet.create({
+    page: { paddingTop: insets.top + 60, paddingHorizontal: 16, paddingBottom: 20, alignItems: 'center' },
+    picture: { width: '100%', height: 208, marginBottom: s_5, alignItems: 'center', justifyContent: 'center' },
+    shape: { position: 'absolute', alignSelf: 'center' },
+    text: { width: '100%', maxWidth: MAX_WIDTH_CHART_WIDTH, paddingHorizontal: 16, marginBottom: s_5 },
+    content: { width: '100%', marginTop: s_2 },
+  });
+};

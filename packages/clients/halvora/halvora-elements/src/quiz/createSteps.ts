@@ -1,0 +1,43 @@
+import type { GlobalUser } from 'documents';
+import type { QuizAnswers, QuizCustomStep, QuizFieldType, QuizStep } from './types';
+
+export type QuizQuestion = Exclude<QuizFieldType, 'custom' | 'notifications' | 'tracking' | 'registration'>;
+export type QuizClosing = Extract<QuizFieldType, 'notifications' | 'tracking' | 'registration'>;
+
+/** What the account knows already. */
+const getKnownAnswers = ({ common: { body, goals } }: GlobalUser): QuizAnswers => ({
+  gender: body.gender,
+  generalGoal: goals.general,
+  birth: body.birthTimestamp,
+  weight: body.weight,
+  goalWeight: { current: body.weight, goal: goals.weight },
+  height: body.height,
+  activity: body.activity,
+});
+
+interface StepsInput {
+  fields: readonly QuizQuestion[];
+  customs: readonly QuizCustomStep[];
+  values: Readonly<Partial<Record<QuizFieldType, unknown>>>;
+  user?: GlobalUser | null;
+  /** The pages that close a first run. */
+  closing: readonly QuizClosing[];
+}
+
+/** The pages in order. A custom step stands where it wishes to, and the others fill the places between. */
+export function createSteps({ fields, customs, values, user, closing }: StepsInput): QuizStep[] {
+  const known: Partial<Record<QuizFieldType, unknown>> = user ? getKnownAnswers(user) : {};
+  const taken = new Set(customs.map(({ order }) => order));
+  let place = 0;
+  const questions = fields.map((type): QuizStep => {
+    do place++;
+    while (taken.has(place));
+    return { type, order: place, value: (type in known ? known[type] : values[type]) || '' };
+  });
+  // On equal places a custom step comes first; one without a place comes last.
+  const getPlace = ({ order }: QuizStep) => order || Number.POSITIVE_INFINITY;
+  const ordered = [...customs, ...questions].sort((a, b) =>
+    getPlace(a) === getPlace(b) ? 0 : getPlace(a) - getPlace(b),
+  );
+  return [...ordered, ...closing.map((type) => ({ type }))];
+}

@@ -1,0 +1,76 @@
+import { App, type MetricSystem } from 'core';
+import { fcauth } from 'database';
+import type { GlobalUser } from 'documents';
+import { signOut } from 'firebase/auth';
+import { updateGlobalUser, useAuthProvidersSync, useGlobalMyself } from 'halvora-auth';
+import { ToastTypes, useToasts } from 'halvora-components';
+import { useTranslate } from 'halvora-localization';
+import { captureError, useAppActions, useAppConfig } from 'halvora-utils';
+import { Platform } from 'react-native';
+import { RESET_REDUX_ACTION_TYPE, useStoreDispatch } from 'store';
+import type { QuizAnswers, QuizFieldValue } from './types';
+
+interface FinishInput {
+  initial: boolean;
+  /** This run has a registration page. */
+  withRegistration: boolean;
+  onFinish?: (userId: string, values: readonly QuizFieldValue[]) => Promise<unknown>;
+}
+
+const toAccount = ({ gender, generalGoal, birth, weight, goalWeight, height, activity }: Partial<QuizAnswers>) => ({
+  body: { gender, weight: goalWeight?.current ?? weight, height, activity, birthTimestamp: birth },
+  goals: { general: generalGoal, weight: goalWeight?.goal },
+});
+
+const isRegistered = (user: GlobalUser | null | undefined, app: App) => !!user?.apps.some((entry) => entry.app === app);
+
+/** Saves the answers, and registers the app's user where there is none yet. */
+export function useQuizFinish({ initial, withRegistration, onFinish }: FinishInput) {
+  const { t } = useTranslate();
+  const { showToast } = useToasts();
+  const dispatch = useStoreDispatch();
+  const { registerUser } = useAppActions();
+  const { app, apps } = useAppConfig().values.app;
+  const { globalUser } = useGlobalMyself();
+  const { action: syncProviders } = useAuthProvidersSync();
+
+  async function register(pushToken: unknown) {
+    const notifications = {
+      enabled: !!pushToken,
+      ...(Platform.OS === 'android' && { fcmToken: pushToken }),
+      ...(Platform.OS === 'ios' && { apnToken: pushToken }),
+    };
+    const reply = await dispatch(registerUser({ body: { settings: { notifications } } }));
+    await syncProviders(undefined);
+    return reply?.user.id;
+  }
+
+  async function getUserId(answers: Readonly<Record<string, unknown>>) {
+    const isNew = withRegistration ? answers.registration === true : initial && !isRegistered(globalUser, app);
+    if (isNew) return register(answers.notifications);
+    return withRegistration ? fcauth(App.auth).currentUser?.uid : globalUser?.id;
+  }
+
+  /** Tells whether all is saved. */
+  return async (values: readonly QuizFieldValue[], metricSystem: MetricSystem): Promise<boolean> => {
+    try {
+      const answers = Object.fromEntries(values.map(({ name, value }) => [name, value === '' ? undefined : value]));
+      const userId = await getUserId(answers);
+      if (!userId) throw new Error('User was not created properly');
+      const { body, goals } = toAccount(answers);
+      const common = { body, goals, calculations: { metricSystem } };
+      await dispatch(updateGlobalUser({ params: { userId }, body: { common } }));
+      await onFinish?.(userId, values);
+      return true;
+    } catch (error) {
+      captureError(error);
+      // Who came to register does so anew. Who only changes a goal stays signed in, and keeps the diary.
+      if (withRegistration) {
+        await Promise.all(apps.map((name) => signOut(fcauth(name)))).catch(captureError);
+        dispatch({ type: RESET_REDUX_ACTION_TYPE });
+      }
+      showToast({ type: ToastTypes.error, title: t('SOME_ERROR_HAPPENED') });
+      return false;
+    }
+  };
+}

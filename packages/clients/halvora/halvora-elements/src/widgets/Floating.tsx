@@ -1,0 +1,47 @@
+import { makeWebStyles, useReducedMotion } from 'halvora-components';
+import { type ReactNode, useEffect, useRef } from 'react';
+import { Animated, Easing, Platform, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+
+interface FloatingProps {
+  children: ReactNode;
+  /** Of one way up or down, in milliseconds. */
+  duration?: number;
+  delay?: number;
+  style?: StyleProp<ViewStyle>;
+}
+
+const REACH = 10;
+
+/** Lets a picture float gently, unless the user asked for less motion. */
+export function Floating({ children, duration = 1800, delay = 0, style }: FloatingProps) {
+  const shift = useRef(new Animated.Value(0)).current;
+  const still = useReducedMotion();
+
+  useEffect(() => {
+    if (still || Platform.OS === 'web') return;
+    const floatTo = (toValue: number) =>
+      Animated.timing(shift, { toValue, duration, easing: Easing.inOut(Easing.sin), useNativeDriver: true });
+    const float = Animated.sequence([
+      Animated.delay(delay),
+      Animated.loop(Animated.sequence([floatTo(-REACH), floatTo(0)])),
+    ]);
+    float.start();
+    return () => float.stop();
+  }, [shift, still, duration, delay]);
+
+  const web = !still && [
+    styles.webFloat,
+    makeWebStyles({ animationDuration: `${duration}ms`, animationDelay: `${delay}ms` }),
+  ];
+  return <Animated.View style={[style, { transform: [{ translateY: shift }] }, web]}>{children}</Animated.View>;
+}
+
+// A browser floats by itself, without any script.
+const styles = StyleSheet.create({
+  webFloat: makeWebStyles({
+    animationKeyframes: [{ from: { transform: 'translateY(0)' }, to: { transform: `translateY(${-REACH}px)` } }],
+    animationDirection: 'alternate',
+    animationIterationCount: 'infinite',
+    animationTimingFunction: 'ease-in-out',
+  }),
+});

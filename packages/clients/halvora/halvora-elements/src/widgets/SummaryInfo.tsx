@@ -1,0 +1,94 @@
+import {
+  capitalize,
+  Divider,
+  Shadow,
+  ShadowElevation,
+  type StyleFactoryInput,
+  Typography,
+  useColors,
+  useStyles,
+} from 'halvora-components';
+import { Fragment, type ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+export interface SummaryItem {
+  /** No two items share it. */
+  title: string;
+  /** An item whose value is 0 or empty is left out. */
+  value: string | number;
+  icon?: ReactNode;
+  background?: string;
+  iconHeight?: number;
+  /** Of a small bar under the icon. */
+  levelPercent?: number;
+}
+
+interface SummaryInfoProps {
+  items: readonly SummaryItem[];
+  size?: 'default' | 'small';
+  withShadow?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A row of small figures. */
+export function SummaryInfo({ items, size = 'default', withShadow = true, style }: SummaryInfoProps) {
+  const styles = useStyles(createStyles);
+  const shown = items.filter(({ value }) => value !== 0 && value !== '');
+  const small = size === 'small';
+  if (!items.length) return null;
+  return (
+    <Shadow
+      elevation={withShadow ? ShadowElevation.ELEVATION_0 : ShadowElevation.NO_ELEVATION}
+      style={[styles.frame, small && styles.smallFrame, style]}
+    >
+      {shown.map((item, index) => (
+        <Fragment key={item.title}>
+          {index > 0 && <Divider type="vertical" />}
+          <Figure {...item} small={small} />
+        </Fragment>
+      ))}
+    </Shadow>
+  );
+}
+
+function Figure({ title, value, icon, background, iconHeight, levelPercent, small }: SummaryItem & { small: boolean }) {
+  const styles = useStyles(createStyles);
+  const { neutral, accents } = useColors();
+  const side = small ? 20 : 30;
+  return (
+    <View style={[styles.figure, small && styles.smallFigure]}>
+      <Typography size="small" role="tertiary" align="center" numberOfLines={1}>
+        {capitalize(title)}
+      </Typography>
+      <View style={[styles.badge, { width: side, height: side, backgroundColor: background }]}>
+        <View style={[styles.icon, { width: iconHeight, height: iconHeight }]}>{icon}</View>
+      </View>
+      {!!levelPercent && (
+        <View style={[styles.level, { marginTop: small ? -2 : -4, backgroundColor: neutral.n_7.color }]}>
+          <View style={{ width: `${levelPercent}%`, height: '100%', backgroundColor: accents.a_4.active.color }} />
+        </View>
+      )}
+      <Typography size="small" fontWeight="medium" role="secondary" align="center" numberOfLines={1}>
+        {value}
+      </Typography>
+    </View>
+  );
+}
+
+const createStyles = ({ colors }: StyleFactoryInput) =>
+  StyleSheet.create({
+    frame: {
+      width: '100%',
+      flexDirection: 'row',
+      justifyContent: 'space-evenly',
+      paddingVertical: 8,
+      borderRadius: 20,
+      backgroundColor: colors.base.b_2.color,
+    },
+    smallFrame: { paddingVertical: 4, borderRadius: 15 },
+    figure: { flex: 1, alignItems: 'center', gap: 5, paddingVertical: 4, paddingHorizontal: 4 },
+    smallFigure: { gap: 3, paddingVertical: 2 },
+    badge: { borderRadius: 15, alignItems: 'center', justifyContent: 'center' },
+    icon: { alignItems: 'center', justifyContent: 'center' },
+    level: { width: 15, height: 3, borderRadius: 2, overflow: 'hidden' },
+  });

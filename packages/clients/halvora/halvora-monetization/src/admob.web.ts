@@ -1,3 +1,0 @@
-import type { Admob } from './types';
-
-export const admob: Admob = { available: false, init: async () => undefined };

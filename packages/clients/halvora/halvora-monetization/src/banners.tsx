@@ -1,0 +1,113 @@
+import {
+  MAX_CONTAINER_WIDTH,
+  type StyleFactoryInput,
+  TransparentBGGradientSvg,
+  useAppState,
+  useColors,
+  useDate,
+  useStyles,
+} from 'halvora-components';
+import { useAppConfig } from 'halvora-utils';
+import { type ReactNode, useEffect, useState } from 'react';
+import { Platform, StyleSheet, View } from 'react-native';
+import { admob } from './admob';
+import { AdmobBannerAdSize } from './types';
+
+/** After a banner that could not be had, in seconds. */
+const BACK_OFF = 15;
+/** An absence after which the ad is out of date, in seconds. */
+const LONG_ABSENCE = 120;
+const RELOAD_MS = 1000;
+
+const HEIGHTS: Readonly<Record<AdmobBannerAdSize, number>> = { BANNER: 50, LARGE_BANNER: 100, MEDIUM_RECTANGLE: 250 };
+const FIXED_GAPS = { top: 16, bottom: 2 };
+
+const hasBanners = Platform.OS !== 'web';
+const fixedHeight = hasBanners ? FIXED_GAPS.top + HEIGHTS.BANNER + FIXED_GAPS.bottom : 0;
+/** What a scrolling screen leaves free below its content for the fixed banner. */
+export const FIXED_AD_BOTTOM_OFFSET = fixedHeight + 24;
+/** The same for a screen that does not scroll. */
+export const FIXED_AD_BOTTOM_STATIC_OFFSET = fixedHeight;
+
+const now = () => Math.floor(Date.now() / 1000);
+
+/** Keeps a banner away for a while after it failed, and loads it anew after a long absence of the user. */
+function useBannerState() {
+  const minute = useDate().toUnixInteger();
+  const [failedAt, setFailedAt] = useState(0);
+  const [seenAt, setSeenAt] = useState(now);
+  const [loading, setLoading] = useState(false);
+  if (failedAt && minute - failedAt > BACK_OFF) setFailedAt(0);
+
+  useAppState(() => {
+    if (now() - seenAt >= LONG_ABSENCE) setLoading(true);
+    setSeenAt(now());
+  });
+  useEffect(() => {
+    if (!loading) return;
+    const timer = setTimeout(() => setLoading(false), RELOAD_MS);
+    return () => clearTimeout(timer);
+  }, [loading]);
+
+  return { available: !failedAt, loading, onError: () => setFailedAt((time) => time || now()) };
+}
+
+interface BannerProps {
+  size?: AdmobBannerAdSize;
+  type?: 'main' | 'tips';
+}
+
+/** The content of a banner's place, and whether there is such a place at all. */
+function useBanner({ size = AdmobBannerAdSize.BANNER, type = 'main' }: BannerProps): ReactNode {
+  const { env, values } = useAppConfig();
+  const { available, loading, onError } = useBannerState();
+  const ground = useColors().neutral.n_8.color;
+  const box = { width: 350, maxWidth: '100%', height: HEIGHTS[size] } as const;
+  // Whoever works on the layout sees where the ads of the phones will be.
+  if (!admob.available) return env === 'development' && <View style={[box, { backgroundColor: ground }]} />;
+  if (!available) return null;
+  const unit = values.ads.admob[Platform.OS === 'ios' ? 'ios' : 'android'].banner[type].unit;
+  return loading ? <View style={box} /> : !!unit && <admob.Banner unit={unit} size={size} onError={onError} />;
+}
+
+interface StaticAdmobBannerProps extends BannerProps {
+  marginTop?: number;
+  marginBottom?: number;
+}
+
+/** A banner in the flow of a page. */
+export function StaticAdmobBanner({ marginTop = 0, marginBottom = 24, ...banner }: StaticAdmobBannerProps) {
+  const content = useBanner(banner);
+  if (!content) return null;
+  const minHeight = HEIGHTS[banner.size ?? 'BANNER'];
+  return <View style={{ width: '100%', alignItems: 'center', marginTop, marginBottom, minHeight }}>{content}</View>;
+}
+
+/** A banner at the bottom edge of a screen, above its content. */
+export function FixedAdmobBanner() {
+  const styles = useStyles(createStyles);
+  const content = useBanner({});
+  if (!content) return null;
+  return (
+    <View style={styles.layer}>
+      <View style={styles.block}>
+        <View style={StyleSheet.absoluteFill}>
+          <TransparentBGGradientSvg />
+        </View>
+        <View style={{ minHeight: HEIGHTS.BANNER }}>{content}</View>
+      </View>
+    </View>
+  );
+}
+
+const createStyles = ({ insets }: StyleFactoryInput) =>
+  StyleSheet.create({
+    layer: { position: 'absolute', bottom: 0, start: 0, end: 0, alignItems: 'center', pointerEvents: 'box-none' },
+    block: {
+      width: '100%',
+      maxWidth: MAX_CONTAINER_WIDTH,
+      alignItems: 'center',
+      paddingTop: FIXED_GAPS.top,
+      paddingBottom: insets.bottom + FIXED_GAPS.bottom,
+    },
+  });

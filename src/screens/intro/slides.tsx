@@ -1,0 +1,102 @@
+import { type DrawingProps, FadeInOut, useDelay } from 'halvora-components';
+import {
+  Calendar,
+  Chart,
+  Fire,
+  Floating,
+  Magnifier,
+  PibboCelebrating,
+  PibboCooking,
+  PibboHappy,
+  PibboWaving,
+  Star,
+  Target,
+  Trophy,
+} from 'halvora-elements';
+import type { TextKey } from 'halvora-localization';
+import type { ComponentType } from 'react';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { getElementPreviewByType, getMealIconByType } from '../../elements/pictures';
+
+/** A picture with its height, and where it stands from the top and the start of the slide, in per cent. */
+type Item = readonly [Picture: ComponentType<DrawingProps>, height: number, top: number, start: number];
+
+interface Slide {
+  /** The first slide greets instead. */
+  title?: TextKey;
+  text: TextKey;
+  items: readonly Item[];
+}
+
+export const SLIDES: readonly Slide[] = [
+  {
+    text: 'THE_APP_HELPS_YOU_TO_TRACK_YOUR_WATER',
+    items: [
+      [PibboWaving, 190, 20, 16],
+      [getElementPreviewByType('product'), 62, 8, 2],
+      [getMealIconByType('snack'), 54, 66, 78],
+      [getMealIconByType('brunch'), 50, 6, 74],
+    ],
+  },
+  {
+    title: 'DIETS_PLANS_RECIPES',
+    text: 'DIET_TRACKER_MEAL_PLANNER_CALORIE_COUNTER',
+    items: [
+      [PibboCooking, 180, 22, 18],
+      [getElementPreviewByType('diet'), 70, 4, 4],
+      [getElementPreviewByType('recipe'), 70, 6, 72],
+      [Calendar, 60, 68, 0],
+    ],
+  },
+  {
+    title: 'CALORIE_COUNTER',
+    text: 'CALCULATE_CALORIES_AND_NUTRIENTS',
+    items: [
+      [PibboHappy, 180, 22, 20],
+      [Fire, 66, 4, 8],
+      [Chart, 62, 10, 74],
+      [Magnifier, 60, 68, 74],
+    ],
+  },
+  {
+    title: 'TRACK_YOUR_GOALS',
+    text: 'PERSONALIZED_SETTINGS_TO_ACHIEVE_RESULT',
+    items: [
+      [PibboCelebrating, 180, 24, 14],
+      [Target, 72, 2, 4],
+      [Trophy, 66, 6, 74],
+      [Star, 50, 70, 80],
+    ],
+  },
+];
+
+const FADE_MS = 350;
+
+/** The moving picture of a slide. It comes when the slide is first seen, and stays. */
+export function SlideImageWrapper({
+  items,
+  visible,
+  delay,
+}: Pick<Slide, 'items'> & { visible: boolean; delay: number }) {
+  const [seen, setSeen] = useState(visible);
+  if (visible && !seen) setSeen(true);
+  const ready = useDelay(delay);
+  if (!seen || !ready) return null;
+  return (
+    <FadeInOut animationTime={FADE_MS} style={StyleSheet.absoluteFill}>
+      {items.map(([Picture, height, top, start], index) => (
+        <Floating
+          key={`${top} ${start}`}
+          delay={index * 300}
+          duration={1800 + index * 200}
+          style={{ position: 'absolute', top: `${top}%`, start: `${start}%` }}
+        >
+          <View style={{ height }}>
+            <Picture height={height} width={index ? height : height * 1.1} />
+          </View>
+        </Floating>
+      ))}
+    </FadeInOut>
+  );
+}

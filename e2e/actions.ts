@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+export const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
 /** Answers the questions of the body; the last page then shows the goal. */
 export async function answerQuestions(page: Page) {

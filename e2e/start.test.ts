@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import type { Page } from 'playwright-core';
+import { signUpAnonymously } from './actions';
 import { startApp } from './harness';
 
 let app: Awaited<ReturnType<typeof startApp>>;
@@ -12,38 +13,46 @@ after(async () => {
   assert.deepEqual(app.failures, []);
 });
 
-const getUserId = async (page: Page) => (await page.getByText(/^[\w-]{28}$/).innerText()).trim();
+/** The identity token that the page keeps, with whose it is. */
+async function readToken(page: Page) {
+  const stored = await page.evaluate(() =>
+    Object.values({ ...localStorage }).find((value) => value.includes('"expires"')),
+  );
+  const { value } = JSON.parse(stored ?? '{}') as { value: string };
+  const claims = JSON.parse(Buffer.from(value.split('.')[1] ?? '', 'base64url').toString());
+  return { value, userId: claims.user_id as string };
+}
 
 /** Freezes the user's account or gives it back, as another device would. */
 async function setStatus(page: Page, status: 'active' | 'removed') {
-  const token = await page.evaluate(() =>
-    Object.values({ ...localStorage }).find((value) => value.includes('"expires"')),
-  );
-  const reply = await fetch(`http://127.0.0.1:${app.services.port}/api/users/status/${await getUserId(page)}`, {
+  const { value, userId } = await readToken(page);
+  const reply = await fetch(`http://127.0.0.1:${app.services.port}/api/users/status/${userId}`, {
     method: 'POST',
-    headers: { authorization: JSON.parse(token ?? '{}').value },
+    headers: { authorization: value },
     body: JSON.stringify({ status }),
   });
   assert.equal(reply.status, 200);
 }
 
-test('a newcomer signs in, and is the same user after a reload', async () => {
+const seeDiary = (page: Page) => page.getByText('Diary').waitFor();
+const seeFrozen = (page: Page) => page.getByText('Your account was frozen').waitFor();
+
+test('a newcomer gets in, and is the same user after a reload', async () => {
   const page = await app.open();
-  await page.getByRole('button', { name: 'Continue as Anonymous' }).click();
-  await page.getByText('Today').waitFor();
-  const userId = await getUserId(page);
+  await signUpAnonymously(page);
+  const { userId } = await readToken(page);
   await page.reload();
-  await page.getByText('Today').waitFor();
-  assert.equal(await getUserId(page), userId);
+  await seeDiary(page);
+  assert.equal((await readToken(page)).userId, userId);
 });
 
 test('all open tabs follow the user, also when the services were killed in between', async () => {
   const tabs = await Promise.all(Array.from({ length: 4 }, () => app.open()));
-  for (const tab of tabs) await tab.getByText('Today').waitFor();
+  for (const tab of tabs) await seeDiary(tab);
   await app.services.kill();
   await app.services.start();
   await setStatus(tabs[0]!, 'removed');
-  for (const tab of tabs) await tab.getByText('Today').waitFor({ state: 'hidden' });
+  for (const tab of tabs) await seeFrozen(tab);
   for (const tab of tabs) await tab.close();
 });
 
@@ -53,5 +62,5 @@ test('without a network the app says so, and goes on when it is back', async () 
   await page.getByText("You're offline").waitFor();
   await app.context.unroute('**');
   await page.getByText("You're offline").waitFor({ state: 'hidden' });
-  await page.getByText('Page not found').waitFor(); // the frozen account's screen
+  await seeFrozen(page);
 });

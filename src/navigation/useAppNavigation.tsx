@@ -33,7 +33,7 @@ const withHeader = (title: string, header?: ScreenHeadersList): NavigationOption
   header: getHeader(header),
 });
 
-const createTree = (t: Translate, topTabs: NavigationOptions, quiz: QuizScreenProps): NavigationEntity => ({
+export const createTree = (t: Translate, topTabs: NavigationOptions, quiz: QuizScreenProps): NavigationEntity => ({
   type: 'stack',
   screens: {
     SpecialStack: { type: 'stack', screens: screen('SpecialScreen', 'profileSpecial') },

@@ -2,20 +2,17 @@ import { type StyleFactoryInput, Typography, useStyles } from 'halvora-component
 import { PibboHappy } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { StyleSheet, View } from 'react-native';
-import { useMyself } from '../../data/user/useMyself';
 
 /** The first screen of who is signed in. */
 export function TodayScreen() {
   const { t } = useTranslate();
   const styles = useStyles(createStyles);
-  const { user } = useMyself();
   return (
     <View style={styles.screen}>
       <PibboHappy width={164} height={182} />
       <Typography variant="h2" align="center">
         {t('TODAY')}
       </Typography>
-      <Typography role="tertiary">{user?.id}</Typography>
     </View>
   );
 }

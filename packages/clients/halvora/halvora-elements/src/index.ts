@@ -37,6 +37,7 @@ export * from './shell/AppProviders';
 export * from './shell/ConnectionChecker';
 export * from './shell/ErrorCatcher';
 export { keepSplash } from './shell/nativeSplash';
+export { RootScreenWrapper } from './shell/RootScreenWrapper';
 export * from './shell/StateController';
 export * from './store/app';
 export * from './utils/deviceEvents';

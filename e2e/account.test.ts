@@ -1,0 +1,71 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { answerQuestions, fillPassword, press, signUpAnonymously } from './actions';
+import { startApp } from './harness';
+
+let app: Awaited<ReturnType<typeof startApp>>;
+let page: Page;
+before(async () => {
+  app = await startApp();
+  page = await app.open();
+  page.setDefaultTimeout(15_000);
+});
+after(async () => {
+  await app.close();
+  assert.deepEqual(app.failures, []);
+});
+
+const ANNA = { email: 'anna@example.com', password: 'secret1' };
+const choose = (name: string) => page.getByText(name, { exact: true }).click();
+const see = (text: string) => page.getByText(text).waitFor();
+
+test('who came without an account adds a password, and finds the same diary after signing out', async () => {
+  await signUpAnonymously(page);
+  await choose('Profile');
+  await choose('Sign up to save your data');
+  await fillPassword(page, { ...ANNA, repeated: ANNA.password, submit: 'Continue' });
+  await choose('Account');
+  const userId = await page.getByText(/^[\w-]{28}$/).innerText();
+
+  await choose('Sign Out');
+  await press(page, 'Sign In');
+  await fillPassword(page, { ...ANNA, password: 'wrong', submit: 'Sign In' });
+  await see('Something went wrong, please check your data');
+  await page.getByLabel('Enter password').fill(ANNA.password);
+  await press(page, 'Sign In');
+  await see('Diary');
+  await choose('Profile');
+  await choose('Account');
+  assert.equal(await page.getByText(/^[\w-]{28}$/).innerText(), userId);
+});
+
+test('a changed goal opens with what is saved', async () => {
+  await choose('Change goal');
+  for (const question of [/gender/, /Select your goal/, /birth/, /goal weight/, /height/, /activity/]) {
+    await page.getByRole('heading', { name: question }).waitFor();
+    await press(page, 'Next');
+  }
+  await see('25 weeks');
+  await press(page, 'Confirm');
+  await see('Change goal');
+});
+
+test('a frozen account comes back, and a removed one starts anew with the same address', async () => {
+  const leave = async (how: string) => {
+    await page.getByText('Clear data').click();
+    await choose('Delete account');
+    await choose(how);
+    await press(page, 'Confirm');
+  };
+  await leave('Freeze account');
+  await press(page, 'Unfreeze');
+  await see('Diary');
+  await choose('Profile');
+  await choose('Account');
+  await leave('Permanently remove');
+
+  await press(page, 'Sign In');
+  await fillPassword(page, { ...ANNA, submit: 'Sign In' });
+  await answerQuestions(page);
+});

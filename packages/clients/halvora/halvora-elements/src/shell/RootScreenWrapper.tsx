@@ -1,0 +1,37 @@
+import { ElementsContext, useDelay } from 'halvora-components';
+import { getPathWithParams, HalvoraNavigationPaths, useHistory } from 'halvora-navigation';
+import { memo, type ReactNode, useContext, useEffect, useRef } from 'react';
+import { useLatest } from 'store';
+import { listenToPushMessages, type PushData } from './pushMessages';
+
+const SETTLE_MS = 5000;
+/** While the app is still starting, its own pictures go first. */
+const START_WAIT_MS = 1700;
+
+export const isSameMessage = (a: PushData, b: PushData) =>
+  a.id && b.id ? a.id === b.id : a.type === b.type && a.postId === b.postId;
+
+/** Opens the post that a push message is about, unless the user is busy with a popup. */
+export const RootScreenWrapper = memo(function RootScreenWrapper({ children }: { children: ReactNode }) {
+  const { push } = useHistory();
+  const { activePopups } = useContext(ElementsContext);
+  const popups = useLatest(activePopups);
+  const settled = useLatest(useDelay(SETTLE_MS));
+  const last = useRef<PushData>(undefined);
+
+  useEffect(
+    () =>
+      listenToPushMessages((message) => {
+        if (last.current && isSameMessage(last.current, message)) return;
+        last.current = message;
+        const { type, postId } = message;
+        if (type !== 'post' || !postId) return;
+        const open = () => {
+          if (!popups.current) push(getPathWithParams(HalvoraNavigationPaths.post, { postId }));
+        };
+        setTimeout(open, settled.current ? 1 : START_WAIT_MS);
+      }),
+    [push, popups, settled],
+  );
+  return children;
+});

@@ -1,70 +1,61 @@
-// Turns the drawings of this folder into components, pictures and the first page's own splash: node svg/build.mjs
+// Turns the drawings of this folder into all that the app shows of them: node svg/build.mjs
+import { execFileSync } from 'node:child_process';
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { fileURLToPath } from 'node:url';
 import sparticuz from '@sparticuz/chromium';
 import { chromium } from 'playwright-core';
-import { splashAnimation } from './splashAnimation.mjs';
+import { animations } from './animations.mjs';
+import { toComponent } from './component.mjs';
+import { readDrawing } from './drawing.mjs';
 
-const here = new URL('./', import.meta.url);
-const root = new URL('../', here);
+const root = new URL('../', import.meta.url);
 const assets = new URL('packages/clients/halvora/halvora-elements/src/assets/', root);
 
-const read = (file) =>
-  readFileSync(new URL(file, here), 'utf8').replace(/<use href="(.+?)"\/>\n?/g, (_, part) => read(part));
+const components = readdirSync(new URL('./', import.meta.url))
+  .filter((file) => file.endsWith('.svg') && file !== 'splash-background.svg')
+  .map(toComponent)
+  .map(({ name, source }) => {
+    const file = fileURLToPath(new URL(`${name}.tsx`, assets));
+    writeFileSync(file, source);
+    return file;
+  });
+execFileSync('npx', ['biome', 'check', '--write', ...components], { cwd: root, stdio: 'inherit' });
 
-const pascal = (name) => name.replace(/(^|-)(\w)/g, (_, __, letter) => letter.toUpperCase());
-const camel = (name) => name.replace(/-(\w)/g, (_, letter) => letter.toUpperCase());
-
-function toComponent(name, svg) {
-  const tags = new Set();
-  const body = svg
-    .replace(/<(\/?)([a-z]+)/g, (_, slash, tag) => {
-      if (tag !== 'svg') tags.add(pascal(tag));
-      return `<${slash}${pascal(tag)}`;
-    })
-    .replace(/ ([a-z]+(?:-[a-z]+)+)=/g, (_, attribute) => ` ${camel(attribute)}=`)
-    .replace(/<Svg /, '<Svg {...size} aria-hidden ')
-    .trim();
-  return `import Svg, { ${[...tags].sort().join(', ')} } from 'react-native-svg';
-import type { DrawingProps } from './types';
-
-export const ${name} = (size: DrawingProps) => (
-${body}
-);
-`;
+const rounded = (_, value) => (typeof value === 'number' ? Math.round(value * 1000) / 1000 : value);
+for (const [name, animation] of Object.entries(animations)) {
+  writeFileSync(new URL(`${name}.json`, assets), JSON.stringify(animation, rounded));
 }
 
-const drawings = readdirSync(here)
-  .filter((file) => file.endsWith('.svg') && file !== 'splash-background.svg')
-  .map((file) => [pascal(file.slice(0, -4)), read(file)]);
-for (const [name, svg] of drawings) writeFileSync(new URL(`${name}.tsx`, assets), toComponent(name, svg));
-writeFileSync(new URL('lottieSplashAnimation.json', assets), JSON.stringify(splashAnimation()));
-
-const background = read('splash-background.svg');
-const logo = read('tolvek-logo.svg');
+const background = readDrawing('splash-background.svg');
+const logo = readDrawing('tolvek-logo.svg');
+const pibbo = readDrawing('pibbo-happy.svg');
 
 const browser = await chromium.launch({
   executablePath: await sparticuz.executablePath(),
   args: ['--disable-gpu', '--disable-quic', '--disable-background-networking', '--disable-component-update'],
 });
-async function draw(svg, width, height, file, ground = 'transparent') {
+async function draw(svg, width, height, file) {
   const page = await browser.newPage({ viewport: { width, height } });
-  const filled = svg.replace('<svg ', `<svg width="${width}" height="${height}" xmlns="http://www.w3.org/2000/svg" `);
-  await page.setContent(`<style>*{margin:0}svg{display:block}body{background:${ground}}</style>${filled}`);
-  writeFileSync(new URL(file, root), await page.screenshot({ omitBackground: ground === 'transparent' }));
+  await page.setContent(`<style>*{margin:0}svg{display:block;width:100vw;height:100vh}</style>${svg}`);
+  writeFileSync(file, await page.screenshot({ omitBackground: true }));
   await page.close();
 }
 await draw(background, 780, 1688, new URL('splash.png', assets));
-await draw(logo.replace(' rx="34"', ''), 1024, 1024, 'assets/icon.png', '#8A51FF');
-await draw(logo, 480, 480, 'assets/splash-logo.png');
+await draw(logo, 480, 480, new URL('assets/splash-logo.png', root));
+await draw(logo, 192, 192, new URL('assets/favicon.png', root));
+await draw(logo.replace(' rx="34"', ''), 1024, 1024, new URL('assets/icon.png', root));
+// Android cuts a shape of its own out of the middle.
+await draw(pibbo.replace('0 0 90 100', '-40 -35 170 170'), 1024, 1024, new URL('assets/adaptive-icon.png', root));
 await browser.close();
 
-// The page shows these two before any script has loaded.
+// The web page shows these two before any script has loaded.
 const page = new URL('public/index.html', root);
-const inline = (svg) => svg.replace(/\n/g, '').trim();
+const inline = (svg) => svg.replace(/\n| id="[^"]*"/g, '');
+const cover = '<svg preserveAspectRatio="xMidYMid slice" style="max-width:720px"'; // as wide as the app itself gets
 writeFileSync(
   page,
   readFileSync(page, 'utf8').replace(
     /(<!-- drawings -->).*(<!-- end -->)/s,
-    `$1\n      ${inline(background).replace('<svg', '<svg preserveAspectRatio="xMidYMid slice"')}\n      ${inline(logo)}\n      $2`,
+    `$1\n      ${inline(background).replace('<svg', cover)}\n      ${inline(logo)}\n      $2`,
   ),
 );

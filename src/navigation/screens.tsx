@@ -12,6 +12,10 @@ import {
 import { ScreenWrapper } from 'halvora-navigation';
 import type { ComponentType } from 'react';
 import { useAccount } from '../data/user/useAccount';
+import { ProductCategoryScreen } from '../screens/discover/ProductCategoryScreen';
+import { discoverScreens } from '../screens/discover/screens';
+import { elementScreens } from '../screens/element/screens';
+import { addIngredientsScreens } from '../screens/ingredients/addScreens';
 import { IntroScreen } from '../screens/intro/IntroScreen';
 import { NotFoundScreen } from '../screens/notFound/NotFoundScreen';
 import { ProfileScreen } from '../screens/profile/ProfileScreen';
@@ -37,6 +41,10 @@ const SCREENS: Readonly<Record<string, Screen>> = {
   ChangeLanguageScreen,
   EcosystemInfoModalCommon: EcosystemInfoModal,
   NotFoundScreen,
+  ...elementScreens,
+  ...discoverScreens,
+  ProductCategoryScreen,
+  ...addIngredientsScreens,
 };
 
 /** Stands for a screen that is still to come. */

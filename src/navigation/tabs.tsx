@@ -9,6 +9,7 @@ import type { ComponentProps } from 'react';
 import { Platform } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { EMITTER_DAY_MEAL_SELECT } from '../data/common/vocabulary';
+import { MainBottomActionButton } from '../elements/tracking/MainBottomActionButton';
 
 export const TAB_ICONS = {
   diary: createIcon(Notebook),
@@ -24,5 +25,14 @@ export function MainTabBar(props: Pick<ComponentProps<typeof Tabs>, 'state' | 'd
   const { onEvent } = useEventEmitters(EMITTER_DAY_MEAL_SELECT);
   const activeColor = useColors().actions.primary.default.color;
   if (Platform.OS === 'android' && keyboardVisible) return null;
-  return <Tabs {...props} insets={insets} activeColor={activeColor} withActionButton onPress={() => onEvent()} />;
+  return (
+    <Tabs
+      {...props}
+      insets={insets}
+      activeColor={activeColor}
+      withActionButton
+      onPress={() => onEvent()}
+      component={MainBottomActionButton}
+    />
+  );
 }

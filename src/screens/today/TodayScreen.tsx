@@ -1,23 +1,35 @@
-import { type StyleFactoryInput, Typography, useStyles } from 'halvora-components';
-import { PibboHappy } from 'halvora-elements';
-import { useTranslate } from 'halvora-localization';
-import { StyleSheet, View } from 'react-native';
+import { RefreshControl } from 'halvora-components';
+import { RootScreenWrapper, useEventEmitters } from 'halvora-elements';
+import { ScreenWrapper, useHistory } from 'halvora-navigation';
+import { useRef, useState } from 'react';
+import { EMITTER_TODAY_SCHEDULE } from '../../data/common/vocabulary';
+import { useTargetDay } from '../../data/day/accessors';
+import { NavigationPaths } from '../../navigation/paths';
+import { DayView } from './DayView';
 
-/** The first screen of who is signed in. */
+/** The diary of today. */
 export function TodayScreen() {
-  const { t } = useTranslate();
-  const styles = useStyles(createStyles);
+  const { push } = useHistory();
+  const { day, dayTimestamp, loading, error } = useTargetDay();
+  const refetch = useRef<() => Promise<unknown>>(undefined);
+  const [refreshing, setRefreshing] = useState(false);
+  useEventEmitters(EMITTER_TODAY_SCHEDULE, () => push(NavigationPaths.schedule));
+
+  const refresh = async () => {
+    setRefreshing(true);
+    await refetch.current?.().catch(() => undefined); // the day's own state says what went wrong
+    setRefreshing(false);
+  };
   return (
-    <View style={styles.screen}>
-      <PibboHappy width={164} height={182} />
-      <Typography variant="h2" align="center">
-        {t('TODAY')}
-      </Typography>
-    </View>
+    <RootScreenWrapper>
+      <ScreenWrapper
+        bottomOverlay
+        topSpace={12}
+        sideSpace={0}
+        refreshControl={<RefreshControl refreshing={refreshing} onRefresh={refresh} />}
+      >
+        <DayView day={day} dayTimestamp={dayTimestamp} loading={loading} error={error} refetchRef={refetch} />
+      </ScreenWrapper>
+    </RootScreenWrapper>
   );
 }
-
-const createStyles = ({ insets }: StyleFactoryInput) =>
-  StyleSheet.create({
-    screen: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16, paddingTop: insets.top },
-  });

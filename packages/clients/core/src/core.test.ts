@@ -10,6 +10,7 @@ import {
   getMealStartTime,
   getRandomArrayElements,
   getUserNotificationConvenientTime,
+  getUserNotificationMorningEveningTime,
   LANG_OPTIONS_VALUES,
   LangSet,
   numericWeekDayToWeekDay,
@@ -25,6 +26,12 @@ describe('deepMerge', () => {
     ['records at every depth', { a: { b: 1, c: 2 } }, { a: { c: 3 }, d: 4 }, { a: { b: 1, c: 3 }, d: 4 }],
     ['lists join', { a: [1] }, { a: [2, 1] }, { a: [1, 2, 1] }],
     ['null replaces', { a: { b: 1 } }, { a: null }, { a: null }],
+    [
+      'fields named like inherited ones',
+      {},
+      { constructor: 1, a: { toString: 2 } },
+      { constructor: 1, a: { toString: 2 } },
+    ],
     ['a record replaces a text', { name: '' }, { name: { en: 'Egg' } }, { name: { en: 'Egg' } }],
     [
       'a list replaces a record, and a record a list',
@@ -80,13 +87,25 @@ test('lists and paths', () => {
   expect(() => getRandomArrayElements([1], 2)).toThrow('bigger than array length');
   expect(dotGet({ a: { b: [{ c: 7 }] } }, 'a.b[0].c')).toBe(7);
   expect([dotGet({ a: 0 }, 'a.b'), dotGet({}, '.', 'none'), dotGet({}, '')]).toEqual([0, 'none', undefined]);
-  expect(omit({ id: 1, children: {} }, ['children'])).toEqual({ id: 1 });
   expect(
     arePortionsUniq([
       { alias: '', weight: 100.2 },
       { alias: '', weight: 101 },
     ]),
   ).toBe(false);
+});
+
+test('only a repeated call gives the remembered result', () => {
+  const element = { id: 1, children: {} };
+  const keys = ['children'] as const;
+  const first = omit(element, keys);
+  expect(first).toEqual({ id: 1 });
+  expect(omit(element, keys)).toBe(first);
+  expect(omit({ ...element, id: 2 }, keys)).toEqual({ id: 2 });
+
+  const list = dotGet({ a: [1] }, 'a');
+  expect(dotGet({ a: [1] }, 'a')).toBe(list);
+  expect([dotGet({ a: Number.NaN }, 'a'), dotGet({ a: null }, 'a')]).toEqual([Number.NaN, null]);
 });
 
 test.each([
@@ -98,6 +117,17 @@ test.each([
 ])('a notification %s', (_, time, hours, allowEarlier, expected) => {
   const now = new Date(`2026-03-10T${time}:00`);
   expect(getUserNotificationConvenientTime(hours * 3600, allowEarlier, 3600, now)).toBe(expected * 3600);
+});
+
+test.each([
+  ['08:15', 'the same evening', 11, 12],
+  ['17:20', 'the next morning', 17, 18],
+])('the first notification after %s comes %s', (time, _, from, to) => {
+  jest.useFakeTimers({ now: new Date(`2026-03-10T${time}:00`) });
+  const hours = getUserNotificationMorningEveningTime() / 3600;
+  jest.useRealTimers();
+  expect(hours).toBeGreaterThanOrEqual(from);
+  expect(hours).toBeLessThanOrEqual(to);
 });
 
 test('a meal starts when the user has set it for that weekday, else at its usual time', () => {

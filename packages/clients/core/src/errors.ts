@@ -19,44 +19,31 @@ export class AppError extends Error implements ErrorInfo {
   }
 }
 
+const entry = (code: string, message: string, status = 500): Readonly<Required<ErrorInfo>> =>
+  Object.freeze({ code, message, status });
+
 /** The failures that the app shares with every service: told apart by their code, never by their status. */
 export const ERRORS = Object.freeze({
-  VALIDATION: { code: 'ERR_VALIDATION', message: 'Validation error. Please check your data', status: 500 },
-  COMPATIBILITY: { code: 'ERR_COMPATIBILITY', message: 'Compatibility error. Please check your data', status: 500 },
-  DUPLICATION: { code: 'ERR_DUPLICATION', message: 'Duplication error. Sorry the value is busy', status: 500 },
-  NOT_FOUND: { code: 'ERR_NOT_FOUND', message: "Not found. Sorry, we can't find the element", status: 404 },
-  LIMIT_FILE_SIZE: {
-    code: 'ERR_LIMIT_FILE_SIZE',
-    message: 'Limit file size error. Please check the file size.',
-    status: 500,
-  },
-  PREVIEW_DOESNT_EXIST: { code: 'ERR_PREVIEW_DOESNT_EXIST', message: 'Preview image is not found', status: 500 },
-  SOME_ERROR: { code: 'SOME_ERROR', message: 'Some error occurred, we are sorry', status: 500 },
-  FORBIDDEN: { code: 'FORBIDDEN_AUTH_REQUIRED', message: 'Authorization required', status: 401 },
-  NOT_GRANTED: { code: 'FORBIDDEN_PERMISSION_NOT_GRANTED', message: 'Check your rights', status: 403 },
-  WRONG_DATA: { code: 'WRONG_DATA_PASSED', message: 'Check your data', status: 500 },
-  CANCELLED: { code: 'REQUEST_CANCELLED', message: 'Request cancelled by user', status: 500 },
-  DEPENDENCY_FOUND: {
-    code: 'DEPENDENCY_FOUND',
-    message: "Element with dependencies can't be deleted.",
-    status: 500,
-  },
-  CIRCULAR_DEPENDENCY: {
-    code: 'CIRCULAR_DEPENDENCY',
-    message: 'The element is already in parent tree',
-    status: 500,
-  },
-  NO_CONTENT: { code: 'NO_CONTENT', message: 'There is nothing there', status: 204 },
-  BUSY_FIELD: { code: 'BUSY_FIELD', message: 'The time / day you have selected is busy', status: 400 },
-  VERIFICATION_REQUIRED: {
-    code: 'VERIFICATION_REQUIRED',
-    message: 'Verification required to proceed',
-    status: 500,
-  },
-  NOT_ENOUGH_CURRENCY: { code: 'NOT_ENOUGH_CURRENCY', message: 'There is not enough currency', status: 500 },
-  NOT_ENOUGH_ENERGY: { code: 'NOT_ENOUGH_ENERGY', message: 'There is not enough energy', status: 500 },
-  LIMIT_REACHED: { code: 'LIMIT_REACHED', message: 'Limit reached', status: 500 },
-} satisfies Record<string, ErrorInfo>);
+  VALIDATION: entry('ERR_VALIDATION', 'Validation error. Please check your data'),
+  COMPATIBILITY: entry('ERR_COMPATIBILITY', 'Compatibility error. Please check your data'),
+  DUPLICATION: entry('ERR_DUPLICATION', 'Duplication error. Sorry the value is busy'),
+  NOT_FOUND: entry('ERR_NOT_FOUND', "Not found. Sorry, we can't find the element", 404),
+  LIMIT_FILE_SIZE: entry('ERR_LIMIT_FILE_SIZE', 'Limit file size error. Please check the file size.'),
+  PREVIEW_DOESNT_EXIST: entry('ERR_PREVIEW_DOESNT_EXIST', 'Preview image is not found'),
+  SOME_ERROR: entry('SOME_ERROR', 'Some error occurred, we are sorry'),
+  FORBIDDEN: entry('FORBIDDEN_AUTH_REQUIRED', 'Authorization required', 401),
+  NOT_GRANTED: entry('FORBIDDEN_PERMISSION_NOT_GRANTED', 'Check your rights', 403),
+  WRONG_DATA: entry('WRONG_DATA_PASSED', 'Check your data'),
+  CANCELLED: entry('REQUEST_CANCELLED', 'Request cancelled by user'),
+  DEPENDENCY_FOUND: entry('DEPENDENCY_FOUND', "Element with dependencies can't be deleted."),
+  CIRCULAR_DEPENDENCY: entry('CIRCULAR_DEPENDENCY', 'The element is already in parent tree'),
+  NO_CONTENT: entry('NO_CONTENT', 'There is nothing there', 204),
+  BUSY_FIELD: entry('BUSY_FIELD', 'The time / day you have selected is busy', 400),
+  VERIFICATION_REQUIRED: entry('VERIFICATION_REQUIRED', 'Verification required to proceed'),
+  NOT_ENOUGH_CURRENCY: entry('NOT_ENOUGH_CURRENCY', 'There is not enough currency'),
+  NOT_ENOUGH_ENERGY: entry('NOT_ENOUGH_ENERGY', 'There is not enough energy'),
+  LIMIT_REACHED: entry('LIMIT_REACHED', 'Limit reached'),
+});
 
 export const ERROR_CODES: readonly string[] = Object.values(ERRORS).map(({ code }) => code);
 

@@ -1,9 +1,16 @@
-import type { DocumentReference, FirestoreError, Query } from 'firebase/firestore';
+import type { DocumentReference, Query } from 'firebase/firestore';
 import { useEffect, useMemo, useRef } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { useLatest } from 'store';
 import { EMPTY_ITEM_ID, type PlainDocument } from './documents';
-import { type ListSource, useCollection, useCollectionOnce, useDocument, useDocumentOnce } from './sources';
+import {
+  type DocumentSource,
+  type ListSource,
+  useCollection,
+  useCollectionOnce,
+  useDocument,
+  useDocumentOnce,
+} from './sources';
 
 type Action = { type: string };
 // biome-ignore lint/suspicious/noExplicitAny: the state's shape belongs to the app
@@ -83,14 +90,9 @@ interface ItemOptions<T> {
   readonly itemFetched: (item: T) => Action;
   readonly itemClear: (itemId: string) => Action;
 }
-interface ItemSource {
-  readonly document: PlainDocument | null;
-  readonly error: FirestoreError | null;
-  readonly loading: boolean;
-}
 
 /** Brings a document into the store, and reads it back; one that cannot be read leaves the store. */
-function useStoredItem<T>({ document, error, loading }: ItemSource, options: ItemOptions<T>) {
+function useStoredItem<T>({ document, error, loading }: DocumentSource, options: ItemOptions<T>) {
   const { itemId, selectItem, prepare, itemFetched, itemClear } = options;
   const dispatch = useDispatch();
   const item = useSelector(selectItem(itemId || EMPTY_ITEM_ID));

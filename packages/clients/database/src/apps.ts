@@ -34,7 +34,9 @@ const { getReactNativePersistence } = firebaseAuth as unknown as {
 
 function createAuth(app: FirebaseApp, emulatorUrl?: string) {
   const persistence =
-    Platform.OS === 'web' ? firebaseAuth.indexedDBLocalPersistence : getReactNativePersistence?.(AsyncStorage);
+    Platform.OS === 'web'
+      ? [firebaseAuth.indexedDBLocalPersistence, firebaseAuth.browserLocalPersistence] // some private windows lack the first
+      : getReactNativePersistence?.(AsyncStorage);
   const auth = firebaseAuth.initializeAuth(app, { persistence });
   if (emulatorUrl) firebaseAuth.connectAuthEmulator(auth, emulatorUrl, { disableWarnings: true });
   return auth;

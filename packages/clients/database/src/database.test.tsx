@@ -1,6 +1,6 @@
 import { configureStore, createAction } from '@reduxjs/toolkit';
 import { act, renderHook } from '@testing-library/react-native';
-import { type DocumentReference, onSnapshot, type Query } from 'firebase/firestore';
+import { type DocumentReference, getDocs, onSnapshot, type Query } from 'firebase/firestore';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { createEntitySlice, createTableReducer, databaseHandlers, type EntitySlice } from 'store';
@@ -11,13 +11,16 @@ import {
   prepareFBQuery,
   prepareFBRef,
   useCollection,
+  useDocument,
   useItem,
   useList,
+  useListOnce,
 } from '.';
 
 jest.mock('firebase/firestore', () => ({
   ...jest.requireActual('firebase/firestore'),
   onSnapshot: jest.fn(),
+  getDocs: jest.fn(),
   queryEqual: (a: { name: string }, b: { name: string }) => a.name === b.name,
   refEqual: (a: unknown, b: unknown) => a === b,
 }));
@@ -66,7 +69,8 @@ test('a failed list keeps what it had, and is asked for again by the next who sh
     documents: [{ id: '1' }],
   });
   const second = renderHook(() => useCollection('failing', query('q')));
-  expect(second.result.current.error?.message).toBe('denied');
+  expect(second.result.current).toMatchObject({ error: { message: 'denied' }, documents: [{ id: '1' }] });
+  renderHook(() => useCollection('failing', query('q')));
   expect(subscriptions).toHaveLength(2);
   act(() => last().next(list(['1', '2'])));
   expect(first.result.current).toMatchObject({ documents: [{ id: '1' }, { id: '2' }] });
@@ -92,19 +96,22 @@ describe('through the store', () => {
     return { store, wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider> };
   };
 
+  const toOptions = (listId: string) => ({
+    listId,
+    query: query(listId),
+    selectList: (id: string) => (state: State) => state.foods.listItems[id],
+    selectItems: (state: State) => state.foods.byId,
+    prepare,
+    listFetched: (id: string, items: readonly Food[]) => ({
+      type: 'FOOD_FIREBASE_LIST_FETCHED',
+      payload: { listId: id, items },
+    }),
+  });
+
   test('a list shows its items in order; while another one loads, the one before stays', () => {
     const { wrapper } = setUp();
     const { result, rerender } = renderHook(
-      ({ listId }: { listId: string }) =>
-        useList({
-          listId,
-          query: query(listId),
-          selectList: (id) => (state: State) => state.foods.listItems[id],
-          selectItems: (state: State) => state.foods.byId,
-          prepare,
-          listFetched: (id, items) => ({ type: 'FOOD_FIREBASE_LIST_FETCHED', payload: { listId: id, items } }),
-          loadingOnce: true,
-        }),
+      ({ listId }: { listId: string }) => useList({ ...toOptions(listId), loadingOnce: true }),
       { wrapper, initialProps: { listId: 'May' } },
     );
     expect(result.current).toMatchObject({ loading: true, items: [] });
@@ -116,28 +123,69 @@ describe('through the store', () => {
     expect(result.current.items.map(({ id }) => id)).toEqual(['c']);
   });
 
-  test('an item that may not be read leaves the store', () => {
+  test('a list that is read once never holds what another one has brought', async () => {
     const { store, wrapper } = setUp();
-    store.dispatch({ type: 'FOOD_FIREBASE_ITEM_FETCHED', payload: { item: { id: 'a', name: 'old' } } });
-    const reference = {} as DocumentReference;
-    const { result } = renderHook(
-      () =>
-        useItem({
-          itemId: 'a',
-          reference,
+    const answers: Record<string, (snapshot: object) => void> = {};
+    jest.mocked(getDocs).mockImplementation(
+      ((asked: { name: string }) =>
+        new Promise((resolve) => {
+          answers[asked.name] = resolve;
+        })) as never,
+    );
+    const { result, rerender } = renderHook(({ listId }: { listId: string }) => useListOnce(toOptions(listId)), {
+      wrapper,
+      initialProps: { listId: 'first' },
+    });
+    await act(async () => answers.first?.(list(['a'])));
+    rerender({ listId: 'late' });
+    rerender({ listId: 'last' });
+    await act(async () => answers.last?.(list(['c'])));
+    await act(async () => answers.late?.(list(['b'])));
+    expect(result.current.items.map(({ id }) => id)).toEqual(['c']);
+    const { listItems } = store.getState().foods;
+    expect(Object.entries(listItems).map(([id, { ids }]) => [id, ...ids])).toEqual([
+      ['first', 'a'],
+      ['last', 'c'],
+    ]);
+  });
+
+  test('an item that may not be read leaves the store, and no other one', () => {
+    const { store, wrapper } = setUp();
+    for (const id of ['a', 'b'])
+      store.dispatch({ type: 'FOOD_FIREBASE_ITEM_FETCHED', payload: { item: { id, name: 'old' } } });
+    const references: Record<string, DocumentReference> = {};
+    const { result, rerender } = renderHook(
+      ({ itemId }: { itemId: string }) => {
+        references[itemId] ??= {} as DocumentReference;
+        return useItem({
+          itemId,
+          reference: references[itemId],
           selectItem,
           prepare,
           itemFetched: (item: Food) => ({ type: 'FOOD_FIREBASE_ITEM_FETCHED', payload: { item } }),
           itemClear: createAction<string>('FOOD_FIREBASE_ITEM_CLEAR'),
-        }),
-      { wrapper },
+        });
+      },
+      { wrapper, initialProps: { itemId: 'a' } },
     );
     expect(result.current).toMatchObject({ item: { name: 'old' }, loading: false });
-    const snapshot = { id: 'a', exists: () => true, data: () => ({ name: 'new' }) };
-    act(() => last().next(snapshot));
+    act(() => last().next({ id: 'a', exists: () => true, data: () => ({ name: 'new' }) }));
     expect(result.current.item?.name).toBe('new');
     act(() => last().fail(new Error('denied')));
     expect(result.current).toMatchObject({ item: undefined, error: { message: 'denied' } });
+    rerender({ itemId: 'b' });
+    expect(result.current).toMatchObject({ item: { name: 'old' }, error: null });
+  });
+
+  test('another document is loading from the first drawing on that asks for it', () => {
+    const seen: boolean[] = [];
+    const { rerender } = renderHook(
+      ({ reference }: { reference: DocumentReference }) => seen.push(useDocument(reference).loading),
+      { initialProps: { reference: {} as DocumentReference } },
+    );
+    act(() => last().next({ id: 'a', exists: () => false }));
+    rerender({ reference: {} as DocumentReference });
+    expect(seen).toEqual([true, false, true]);
   });
 });
 

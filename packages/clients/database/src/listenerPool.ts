@@ -11,7 +11,8 @@ export interface ListState {
 
 interface Entry {
   state: ListState;
-  stop: () => void;
+  /** Ends the subscription; missing when it has failed, and so is over. */
+  stop?: () => void;
   readonly subscribers: Set<() => void>;
   /** Counts up, so that of the lists that nobody shows the one asked for longest ago goes first. */
   asked: number;
@@ -26,14 +27,16 @@ function listen(entry: Entry, query: Query) {
     entry.state = state;
     for (const notify of entry.subscribers) notify();
   };
-  entry.stop();
-  entry.stop = onSnapshot(
+  return onSnapshot(
     query,
     { includeMetadataChanges: true }, // or a list that the client has in its cache would never be confirmed
     (snapshot) => {
       if (!snapshot.metadata.fromCache) set({ documents: prepareFBCollection(snapshot) });
     },
-    (error) => set({ documents: entry.state.documents, error }),
+    (error) => {
+      entry.stop = undefined;
+      set({ documents: entry.state.documents, error });
+    },
   );
 }
 
@@ -42,7 +45,7 @@ function makeRoom() {
   const idle = [...entries].filter(([, { subscribers }]) => !subscribers.size);
   if (!idle.length) throw new Error(`Could not find any listener to remove, total ${entries.size}`);
   const [id, entry] = idle.reduce((oldest, other) => (other[1].asked < oldest[1].asked ? other : oldest));
-  entry.stop();
+  entry.stop?.();
   entries.delete(id);
 }
 
@@ -54,10 +57,10 @@ export const listenerPool = {
     let entry = entries.get(listId);
     if (!entry) {
       makeRoom();
-      entry = { state: UNKNOWN, stop: () => undefined, subscribers: new Set(), asked: 0 };
+      entry = { state: UNKNOWN, subscribers: new Set(), asked: 0 };
       entries.set(listId, entry);
-      listen(entry, query);
-    } else if (entry.state.error) listen(entry, query); // a failed subscription is over: try again
+    }
+    entry.stop ??= listen(entry, query);
     const { subscribers } = entry;
     entry.asked = ++clock;
     subscribers.add(notify);

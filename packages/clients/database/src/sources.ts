@@ -47,55 +47,72 @@ export function useCollection(listId: string, query?: Query): ListSource {
   );
 }
 
-interface DocumentState {
-  readonly document: PlainDocument | null;
-  readonly error: FirestoreError | null;
-  readonly loading: boolean;
-}
-const NO_DOCUMENT: DocumentState = { document: null, error: null, loading: false };
-
-type Read = (
-  reference: DocumentReference,
-  onDocument: (document: PlainDocument | null) => void,
+/** Reads a target until the function that it gives is called. */
+type Read<Target, Value> = (
+  target: Target,
+  onValue: (value: Value) => void,
   onError: (error: FirestoreError) => void,
 ) => () => void;
 
-function useDocumentBy(read: Read, given?: DocumentReference): DocumentState {
-  const reference = useSameReference(given);
-  const [state, setState] = useState<DocumentState>({ ...NO_DOCUMENT, loading: !!reference });
-  useEffect(() => {
-    setState(({ document }) => ({ document, error: null, loading: !!reference }));
-    if (!reference) return;
-    return read(
-      reference,
-      (document) => setState({ document, error: null, loading: false }),
-      (error) => setState(({ document }) => ({ document, error, loading: false })),
-    );
-  }, [read, reference]);
-  return state;
+interface Answer<Target, Value> {
+  /** Of whom the last answer tells. */
+  readonly target?: Target;
+  readonly value?: Value;
+  readonly error?: FirestoreError;
 }
 
-const readLive: Read = (reference, onDocument, onError) =>
+/** The last answer; from the drawing on that names another target it is out of date. */
+function useAnswer<Target, Value>(read: Read<Target, Value>, target?: Target) {
+  const [answer, setAnswer] = useState<Answer<Target, Value>>({});
+  useEffect(() => {
+    if (!target) return;
+    return read(
+      target,
+      (value) => setAnswer({ target, value }),
+      (error) => setAnswer(({ value }) => ({ target, value, error })),
+    );
+  }, [read, target]);
+  return { ...answer, isCurrent: answer.target === target };
+}
+
+/** One answer; it comes too late once something else is asked for. */
+const once =
+  <Target, Snapshot, Value>(ask: (target: Target) => Promise<Snapshot>, prepare: (snapshot: Snapshot) => Value) =>
+  (...[target, onValue, onError]: Parameters<Read<Target, Value>>) => {
+    let wanted = true;
+    ask(target).then(
+      (snapshot) => wanted && onValue(prepare(snapshot)),
+      (error) => wanted && onError(error),
+    );
+    return () => {
+      wanted = false;
+    };
+  };
+
+type ReadDocument = Read<DocumentReference, PlainDocument | null>;
+
+const readLive: ReadDocument = (reference, onDocument, onError) =>
   onSnapshot(
     reference,
     { includeMetadataChanges: true },
     (snapshot) => onDocument(prepareFBDocument(snapshot)),
     onError,
   );
+const readOnce: ReadDocument = once(getDoc, prepareFBDocument);
+const readListOnce: Read<Query, PlainDocument[]> = once(getDocs, prepareFBCollection);
 
-/** One answer; it comes too late once another document is asked for. */
-function once<T>(answer: Promise<T>, onAnswer: (value: T) => void, onError: (error: FirestoreError) => void) {
-  let wanted = true;
-  answer.then(
-    (value) => wanted && onAnswer(value),
-    (error) => wanted && onError(error),
-  );
-  return () => {
-    wanted = false;
-  };
+export interface DocumentSource {
+  /** Stays until another one comes. */
+  readonly document: PlainDocument | null;
+  readonly error: FirestoreError | null;
+  readonly loading: boolean;
 }
-const readOnce: Read = (reference, onDocument, onError) =>
-  once(getDoc(reference), (snapshot) => onDocument(prepareFBDocument(snapshot)), onError);
+
+function useDocumentBy(read: ReadDocument, given?: DocumentReference): DocumentSource {
+  const reference = useSameReference(given);
+  const { value = null, error = null, isCurrent } = useAnswer(read, reference);
+  return { document: value, error: isCurrent ? error : null, loading: !!reference && !isCurrent };
+}
 
 /** A live document, as long as its component is there. */
 export const useDocument = (reference?: DocumentReference) => useDocumentBy(readLive, reference);
@@ -103,15 +120,7 @@ export const useDocumentOnce = (reference?: DocumentReference) => useDocumentBy(
 
 export function useCollectionOnce(given?: Query): ListSource {
   const query = useSameQuery(given);
-  const [state, setState] = useState<ListState>({});
-  useEffect(() => {
-    setState({});
-    if (!query) return;
-    return once(
-      getDocs(query),
-      (snapshot) => setState({ documents: prepareFBCollection(snapshot) }),
-      (error) => setState({ error }),
-    );
-  }, [query]);
-  return toSource(state, !!query);
+  const { value, error, isCurrent } = useAnswer(readListOnce, query);
+  const state = error ? { error } : { documents: value };
+  return toSource(isCurrent ? state : {}, !!query);
 }

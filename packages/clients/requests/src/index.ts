@@ -1,5 +1,4 @@
 export * from './actions';
-export { responseCache } from './cache';
 export * from './request';
 export * from './requestFunction';
 export {

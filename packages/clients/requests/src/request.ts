@@ -1,4 +1,4 @@
-import { AppError, ERRORS } from 'core';
+import { AppError, ERRORS, type ErrorInfo } from 'core';
 import {
   type CancelTokenSource,
   type Dispatch,
@@ -42,22 +42,39 @@ export interface UploadDescription extends RequestDescription {
 /** Failures that the services tell of all the time; they are no news for the crash reporter. */
 const EXPECTED = [ERRORS.NOT_FOUND, ERRORS.FORBIDDEN, ERRORS.CANCELLED, ERRORS.NOT_GRANTED].map(({ status }) => status);
 
-const toAppError = (error: unknown) =>
-  error instanceof AppError
-    ? error
-    : new AppError({ message: error instanceof Error ? error.message : String(error), code: ERRORS.SOME_ERROR.code });
+function toAppError(error: unknown) {
+  if (error instanceof AppError) return error;
+  const { message = String(error), code = ERRORS.SOME_ERROR.code } = Object(error) as Partial<ErrorInfo>;
+  return new AppError({ message, code: String(code) });
+}
 
 async function getHeaders(own: Headers | undefined, requestId: string) {
   const headers = await settings.onHeaders({ ...settings.headers, ...own });
   return { ...headers, request_id: requestId };
 }
 
+/** A whole reply; one that breaks off half-way has failed like one that never came. */
+async function exchange(url: string, init: RequestInit) {
+  try {
+    const response = await fetch(url, init);
+    return { response, text: await response.text() };
+  } catch (error) {
+    throw new AppError({ message: (error as Error).message, code: 'ERR_NETWORK' });
+  }
+}
+
+function parseReply(text: string): { ok?: boolean; message?: string; code?: string } | null {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return null;
+  }
+}
+
 /** The reply's body, when it says that all went well. */
 async function send(url: string, init: RequestInit): Promise<Fields> {
-  const response = await fetch(url, init).catch((error: Error) => {
-    throw new AppError({ message: error.message, code: 'ERR_NETWORK' });
-  });
-  const reply = (await response.json().catch(() => null)) as { ok?: boolean; message?: string; code?: string } | null;
+  const { response, text } = await exchange(url, init);
+  const reply = parseReply(text);
   if (response.ok && reply?.ok) return reply;
   throw new AppError({
     message: reply?.message ?? `Request failed with status code ${response.status}`,
@@ -73,12 +90,14 @@ interface Run<Result> {
   readonly upthrow?: boolean;
   readonly init: RequestInit;
   readonly begin: Fields;
+  /** Comes when the server has answered, or will not, and before the store hears of it. */
+  readonly onEnd?: () => void;
   /** What the success action carries, and what the caller gets. */
   readonly succeed: (reply: Fields) => { payload: Fields; result: Result };
 }
 
 /** One request with its life in the store: BEGIN, then one of SUCCESS, ERROR and CANCEL. */
-async function run<Result>({ description, requestId, url, upthrow, init, begin, succeed }: Run<Result>) {
+async function run<Result>({ description, requestId, url, upthrow, init, begin, onEnd, succeed }: Run<Result>) {
   const { type, dispatch, headers, ignoreStatuses = [ERRORS.NOT_FOUND.status] } = description;
   const announce = (phase: RequestPhase, payload: Fields) =>
     dispatch({ type: requestActionType(type, phase), payload: { ...payload, requestId } });
@@ -88,7 +107,7 @@ async function run<Result>({ description, requestId, url, upthrow, init, begin, 
   announce('BEGIN', { source, ...begin });
   try {
     const sent = { ...(await getHeaders(headers, requestId)), ...(init.headers as Headers) };
-    const reply = await send(url, { ...init, headers: sent, signal: controller.signal });
+    const reply = await send(url, { ...init, headers: sent, signal: controller.signal }).finally(onEnd);
     const { payload, result } = succeed(reply);
     announce('SUCCESS', payload);
     return result;
@@ -120,8 +139,8 @@ export async function defaultFetch<Reply = Fields>(
     dispatch({ type: requestActionType(type, 'SUCCESS'), payload });
     return { ...cached, appCached: true };
   }
-  return runOnce([requestActionType(type, 'BEGIN'), url, params], async () => {
-    const keep = responseCache.begin(url, params);
+  const { generation } = responseCache;
+  return runOnce([requestActionType(type, 'BEGIN'), url, params, generation], async () => {
     const record = await run({
       description,
       requestId,
@@ -134,14 +153,14 @@ export async function defaultFetch<Reply = Fields>(
         return { payload: answer, result: answer };
       },
     });
-    if (record) keep(record);
+    if (record && generation === responseCache.generation) responseCache.save(url, params, record);
     return record;
   });
 }
 
 type Method = 'POST' | 'PUT' | 'DELETE' | 'PATCH';
 
-/** A write: what was read before it is out of date from its start, and once more when it ends. */
+/** A write: what was read before it is out of date from its start, and what was read meanwhile when it ends. */
 async function mutate<Reply>(
   description: RequestDescription,
   init: RequestInit,
@@ -149,7 +168,7 @@ async function mutate<Reply>(
   begin: Fields,
 ): Promise<Reply | null> {
   const { cache, params = {}, query = {} } = description;
-  const clears = settings.cache.clearOnMutations && cache?.clear !== false;
+  const clears = settings.cache.clearOnMutations && (!cache || cache.clear === true);
   const requestId = description.reqId || createUuid();
   if (clears) responseCache.clear();
   const url = setParamsAndQuery(description.url, params, query);
@@ -161,9 +180,8 @@ async function mutate<Reply>(
       upthrow: description.upthrow ?? settings.upthrow.mutate,
       init,
       begin,
+      onEnd: clears ? responseCache.clear : undefined,
       succeed: (reply) => ({ payload: { result: reply }, result: reply as Reply }),
-    }).finally(() => {
-      if (clears) responseCache.clear();
     });
   return identity === undefined
     ? start()

@@ -8,13 +8,15 @@ import {
   defaultPost,
   defaultRemove,
   defaultUpload,
+  removeHeader,
   requestFunction,
-  responseCache,
   setErrorTracker,
+  setHeader,
   setOnHeaders,
   setOnServerError,
   setUpthrow,
 } from '.';
+import { responseCache } from './cache';
 import { setParamsAndQuery } from './url';
 
 interface Seen {
@@ -24,7 +26,7 @@ interface Seen {
   body: string;
 }
 let seen: Seen[] = [];
-let answer: (request: Seen) => { status?: number; body: unknown; after?: Promise<unknown> };
+let answer: (request: Seen) => { status?: number; body: unknown; after?: Promise<unknown>; cutOff?: boolean };
 const server = createServer((request, reply) => {
   let body = '';
   request.on('data', (part) => {
@@ -33,9 +35,11 @@ const server = createServer((request, reply) => {
   request.on('end', async () => {
     const { method, url, headers } = request;
     seen.push({ method, url, headers, body });
-    const { status = 200, body: answered, after } = answer({ method, url, headers, body });
+    const { status = 200, body: answered, after, cutOff } = answer({ method, url, headers, body });
     await after;
-    reply.writeHead(status, { 'content-type': 'application/json' }).end(JSON.stringify(answered));
+    reply.writeHead(status, { 'content-type': 'application/json' });
+    if (cutOff) reply.write(JSON.stringify(answered), () => reply.destroy());
+    else reply.end(JSON.stringify(answered));
   });
 });
 
@@ -67,6 +71,7 @@ test.each([
   ['days/:dayId', { dayId: 42 }, { a: 1 }, 'days/42?a=1'],
   ['days?b=2', {}, { a: 1 }, 'days?a=1&b=2'],
   ['days?b=2', {}, { b: 3 }, 'days?b=3'],
+  ['days?key=ab==&none&id=x&id=y+z', {}, { a: 1 }, 'days?a=1&id=x&id=y%20z&key=ab%3D%3D&none'],
   [
     'days/:id',
     { id: 'a/b$&ü' },
@@ -97,18 +102,39 @@ test('a read is answered once for all who ask at the same time, then from memory
   expect(seen).toHaveLength(3);
 });
 
-test('a read that was under way during a write is not remembered', async () => {
+test('a read from before a write is neither joined nor remembered after it', async () => {
   let release = () => {};
   const after = new Promise<void>((resolve) => {
     release = resolve;
   });
-  answer = ({ method }) => ({ body: { ok: true }, after: method === 'GET' ? after : undefined });
-  const slow = defaultFetch({ ...common, url: `${base}days` });
+  let written = false;
+  answer = ({ method }) => {
+    if (method === 'POST') written = true;
+    return { body: { ok: true, written }, after: written ? undefined : after };
+  };
+  const read = () => defaultFetch({ ...common, url: `${base}days` });
+  const slow = read();
+  while (!seen.length) await new Promise(setImmediate);
   await defaultPost({ ...common, url: `${base}days` });
+  expect(await read()).toMatchObject({ result: { written: true } });
   release();
-  await slow;
-  await defaultFetch({ ...common, url: `${base}days` });
-  expect(seen.filter(({ method }) => method === 'GET')).toHaveLength(2);
+  expect(await slow).toMatchObject({ result: { written: false } });
+  expect(await read()).toMatchObject({ result: { written: true }, appCached: true });
+});
+
+test('who reads again on hearing of a write does not get what was remembered during it', async () => {
+  let day = 0;
+  const read = () => defaultFetch<{ day: number }>({ ...common, url: base });
+  answer = ({ method }) => ({
+    body: { ok: true, day },
+    after: method === 'POST' ? read().then(() => day++) : undefined,
+  });
+  let reread: ReturnType<typeof read> | undefined;
+  const onWritten = (action: { type: string }) => {
+    if (action.type === 'DAY_UPDATE_SUCCESS') reread = read();
+  };
+  await defaultPost({ type: { prefix: 'day', action: 'update' }, dispatch: onWritten, url: base });
+  expect(await reread).toMatchObject({ result: { day: 1 } });
 });
 
 test('writes that differ deep inside are two, equal ones are one', async () => {
@@ -120,10 +146,14 @@ test('writes that differ deep inside are two, equal ones are one', async () => {
 
 test('headers: the hook may wait and has the last word, but for the request id', async () => {
   setOnHeaders(async (headers) => ({ ...headers, authorization: 'token', locale: 'de-DE', request_id: 'forged' }));
+  setHeader({ name: 'Client', value: 'app' });
   await defaultRemove({ ...common, url: base, body: { a: 1 }, reqId: 'r1' });
   expect(seen[0]).toMatchObject({ method: 'DELETE', body: '{"a":1}' });
-  expect(seen[0]?.headers).toMatchObject({ authorization: 'token', locale: 'de-DE', request_id: 'r1' });
+  expect(seen[0]?.headers).toMatchObject({ authorization: 'token', client: 'app', locale: 'de-DE', request_id: 'r1' });
   expect(seen[0]?.headers.time_zone).toBeTruthy();
+  removeHeader('client');
+  await defaultRemove({ ...common, url: base });
+  expect(seen[1]?.headers.client).toBeUndefined();
 });
 
 test.each([
@@ -148,9 +178,16 @@ test('the server-error hook decides what the caller sees', async () => {
   expect(hook).toHaveBeenCalledWith(expect.objectContaining({ status: 401 }), [404], 'DAY_READ_ERROR', 'r');
 });
 
-test('no network', async () => {
+test('no network, a reply that breaks off, and no network for the token: each can be told by its code', async () => {
   await expect(defaultFetch({ ...common, url: 'http://127.0.0.1:1/' })).rejects.toMatchObject({ code: 'ERR_NETWORK' });
-  expect(told).toHaveBeenCalledTimes(1);
+  answer = () => ({ body: { ok: true }, cutOff: true });
+  await expect(defaultPost({ ...common, url: base })).rejects.toMatchObject({ code: 'ERR_NETWORK' });
+  const code = 'auth/network-request-failed';
+  setOnHeaders(() => Promise.reject(Object.assign(new Error('offline'), { code, customData: { idToken: 'secret' } })));
+  const error = await defaultFetch({ ...common, url: base }).catch((failure) => failure);
+  expect(error).toBeInstanceOf(AppError);
+  expect({ ...error }).toEqual({ name: 'AppError', ok: false, code, status: undefined });
+  expect(told).toHaveBeenCalledTimes(3);
 });
 
 test('a cancelled request says so, and is no error for the crash reporter', async () => {

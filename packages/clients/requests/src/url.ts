@@ -14,15 +14,18 @@ export const encodeQuery = (query: Fields) =>
     )
     .join('&');
 
-const decodeQuery = (query: string) => {
-  const fields: Record<string, unknown> = {};
+const decode = (text: string) => decodeURIComponent(text.replace(/\+/g, ' '));
+
+function decodeQuery(query: string) {
+  const fields = new Map<string, unknown>();
   for (const pair of query.split('&').filter(Boolean)) {
-    const [key = '', value] = pair.split('=', 2).map((part) => decodeURIComponent(part.replace(/\+/g, ' ')));
-    const known = fields[key];
-    fields[key] = key in fields ? [known, value ?? null].flat() : (value ?? null);
+    const [key = '', ...rest] = pair.split('=');
+    const name = decode(key);
+    const value = rest.length ? decode(rest.join('=')) : null;
+    fields.set(name, fields.has(name) ? [fields.get(name), value].flat() : value);
   }
-  return fields;
-};
+  return Object.fromEntries(fields);
+}
 
 const fill = (url: string, params: Fields, write: (value: string) => string) =>
   Object.entries(params).reduce((filled, [name, value]) => filled.replace(`:${name}`, () => write(String(value))), url);

@@ -12,8 +12,8 @@ export const copyArray = copyObject;
 function copyDeep(value: unknown): unknown {
   if (Array.isArray(value)) return value.map(copyDeep);
   if (!isRecord(value)) return value;
-  const copy: Fields = {};
-  for (const key of Object.keys(value)) copy[key] = copyDeep(value[key]);
+  const copy = { ...value };
+  for (const key of Object.keys(copy)) copy[key] = copyDeep(copy[key]);
   return copy;
 }
 
@@ -25,10 +25,11 @@ export function deepMerge<Base>(base: Base, over: unknown): Base;
 export function deepMerge(base: unknown, over: unknown): unknown {
   if (Array.isArray(base) && Array.isArray(over)) return [...base.map(copyDeep), ...over.map(copyDeep)];
   if (!isRecord(over) || !isRecord(base)) return copyDeep(over);
-  const merged: Fields = {};
-  for (const key of Object.keys(base))
-    merged[key] = key in over ? deepMerge(base[key], over[key]) : copyDeep(base[key]);
-  for (const key of Object.keys(over)) if (!(key in merged)) merged[key] = copyDeep(over[key]);
+  const merged = { ...base, ...over };
+  for (const key of Object.keys(merged)) {
+    const inBoth = Object.hasOwn(base, key) && Object.hasOwn(over, key);
+    merged[key] = inBoth ? deepMerge(base[key], over[key]) : copyDeep(merged[key]);
+  }
   return merged;
 }
 
@@ -55,7 +56,18 @@ export function dryObj<T>(value: T): T {
   return dry(copyObject(value)) as T;
 }
 
-const areEqualAsJson = (a: readonly unknown[], b: readonly unknown[]) => JSON.stringify(a) === JSON.stringify(b);
+const isPlain = (value: unknown): value is Fields =>
+  isObject(value) && [Object.prototype, Array.prototype].includes(Object.getPrototypeOf(value));
+
+/** Compares lists and records by what they hold, all else by identity. */
+function areAlike(a: unknown, b: unknown): boolean {
+  if (Object.is(a, b)) return true;
+  if (!isPlain(a) || !isPlain(b) || Array.isArray(a) !== Array.isArray(b)) return false;
+  const keys = Object.keys(a);
+  return (
+    keys.length === Object.keys(b).length && keys.every((key) => Object.hasOwn(b, key) && areAlike(a[key], b[key]))
+  );
+}
 
 /** The value at a path such as "a.b[0]"; the way ends at the first value that counts as false. */
 export const dotGet = memoizeLast((object: unknown, path?: string | readonly string[], defaultValue?: unknown) => {
@@ -63,7 +75,7 @@ export const dotGet = memoizeLast((object: unknown, path?: string | readonly str
   const segments = typeof path === 'string' ? path.split(/[.[\]]/).filter(Boolean) : path;
   if (!segments.length) return defaultValue;
   return segments.reduce<unknown>((value, segment) => (value ? (value as Fields)[segment] : value), object);
-}, areEqualAsJson);
+}, areAlike);
 
 /** A text that is the same for equal values, whatever the order of their fields. */
 export const objToStringKey = (value: unknown) =>

@@ -2,7 +2,7 @@ import { App } from 'core';
 import { fcauth } from 'database';
 import { captureError } from 'halvora-utils';
 import { useMemo } from 'react';
-import { useGlobalMyself } from '../globalUser/accessors';
+import { useGlobalMyself } from '../globalUser/GlobalUserProvider';
 
 const PROVIDERS = ['google', 'facebook', 'apple', 'password'] as const;
 

@@ -1,5 +1,5 @@
 import { useHistory } from 'halvora-navigation';
-import { useAuthProvidersSync } from '../globalUser/accessors';
+import { useAuthProvidersSync } from '../globalUser/useAuthProvidersSync';
 import { AuthProviders } from '../providers/AuthProviders';
 import { SignFrame } from './SignFrame';
 

@@ -34,7 +34,7 @@ interface State {
 const INITIAL: State = { globalUserId: null, authorized: false, unauthorized: false };
 
 interface Operations {
-  /** Stores a token; null deletes the stored one. */
+  /** Stores a token; null deletes the stored one. A device that refuses is no reason to stop: it never fails. */
   readonly setToken: (value: string | null) => Promise<void>;
   readonly setGlobalUserId: (id: string | null) => void;
   readonly setAuthorized: (authorized: boolean) => void;
@@ -61,8 +61,12 @@ export function AuthProvider({ children }: { children: ReactNode }) {
   const operations = useMemo<Operations>(() => {
     const change = (fields: Partial<State>) => setState((before) => ({ ...before, ...fields }));
     const setToken = async (value: string | null) => {
-      if (value) change({ token: await setAuthToken(value) });
-      else await removeAuthToken();
+      try {
+        if (value) change({ token: await setAuthToken(value) });
+        else await removeAuthToken();
+      } catch (error) {
+        captureError(error);
+      }
     };
     return {
       setToken,
@@ -70,7 +74,7 @@ export function AuthProvider({ children }: { children: ReactNode }) {
       setAuthorized(authorized) {
         if (authorized) return change({ authorized });
         dispatch(setAuthorizedRedux(false));
-        setToken(null).catch(captureError);
+        void setToken(null);
         change({ authorized, globalUserId: null });
       },
       unauthorize() {
@@ -82,15 +86,8 @@ export function AuthProvider({ children }: { children: ReactNode }) {
   }, [dispatch]);
 
   useEffect(() => {
-    getAuthToken()
-      .catch((error): AuthToken => {
-        captureError(error);
-        return { value: null, expires: 0 };
-      })
-      .then((token) => setState((before) => ({ ...before, token })));
-    return onDeviceEvent(EMITTER_AUTH_TOKEN_CHANGED, (value: string | null) => {
-      operations.setToken(value).catch(captureError);
-    });
+    void getAuthToken().then((token) => setState((before) => ({ ...before, token })));
+    return onDeviceEvent(EMITTER_AUTH_TOKEN_CHANGED, operations.setToken);
   }, [operations]);
 
   const value = useMemo(() => {

@@ -5,6 +5,7 @@ import { captureError, useAppConfig, useAppStorage } from 'halvora-utils';
 import { type ReactNode, useContext, useEffect, useEffectEvent, useState } from 'react';
 import { useStore } from 'react-redux';
 import { RESET_REDUX_ACTION_TYPE, useStoreDispatch } from 'store';
+import { GlobalUserProvider } from '../globalUser/GlobalUserProvider';
 import { appServiceCustomToken } from '../globalUser/requests';
 import { getGlobalMyself, type WithGlobalUsers } from '../globalUser/slice';
 import { AuthContext } from './AuthProvider';
@@ -13,8 +14,13 @@ import { watchSignIn } from './watchSignIn';
 async function getFreshToken() {
   const { currentUser } = fcauth(App.auth);
   if (!currentUser) return null;
-  // The token that is there will do while a new one cannot be had.
-  return currentUser.getIdToken(true).catch(() => currentUser.getIdToken());
+  try {
+    return await currentUser.getIdToken(true);
+  } catch {
+    // An old one that still holds lets the user in. It is not stored, where it would count as new.
+    await currentUser.getIdToken();
+    return null;
+  }
 }
 
 /** Draws what is inside once it is decided whether the user is signed in, and keeps deciding. */
@@ -65,5 +71,5 @@ export function FirebaseAuthWrapper({ children }: { children: ReactNode }) {
   if (token && !isLoaded) setLoaded(true); // for good: signing out unsets the token
   useEffect(() => (isLoaded ? start() : undefined), [isLoaded]);
 
-  return decided ? children : null;
+  return decided ? <GlobalUserProvider>{children}</GlobalUserProvider> : null;
 }

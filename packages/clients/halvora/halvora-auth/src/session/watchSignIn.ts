@@ -29,6 +29,7 @@ interface SignInOptions {
   /** Calls back once with who is signed in, and whenever somebody signs in or out. */
   readonly subscribe: (app: string, onChange: () => void) => () => void;
   readonly getUserId: (app: string) => string | null;
+  /** What to store for requests, if anything; fails while it cannot be said whether the user is still one. */
   readonly getFreshToken: () => Promise<string | null>;
   readonly signInTo: (app: string) => Promise<void>;
   readonly onAccount: (id: string | null, token: string | null) => Promise<void>;
@@ -79,7 +80,7 @@ export function watchSignIn(options: SignInOptions) {
       return;
     }
     if (!isLatest()) return;
-    const accountId = token ? getUserId(account) : null;
+    const accountId = getUserId(account);
     const facts = { accountId, everywhere: !elsewhere().length, remembered, waited, attempted: attempt === 'done' };
     const decision = decide(facts);
     if (decision === 'wait') return;

@@ -1,6 +1,6 @@
 import { App } from 'core';
 import { fcauth } from 'database';
-import { emitDeviceEvent } from 'halvora-utils';
+import { captureError, emitDeviceEvent } from 'halvora-utils';
 import { tokenStorage } from './storage';
 
 export const USER_TOKEN_TTL = 3600;
@@ -19,9 +19,15 @@ export interface AuthToken {
 const NO_TOKEN: AuthToken = { value: null, expires: 0 };
 const now = () => Math.round(Date.now() / 1000);
 
+/** What cannot be read counts as none: a new one can be had. */
 export async function getAuthToken(): Promise<AuthToken> {
-  const stored = await tokenStorage.read();
-  return stored ? JSON.parse(stored) : NO_TOKEN;
+  try {
+    const stored = await tokenStorage.read();
+    if (stored) return JSON.parse(stored);
+  } catch (error) {
+    captureError(error);
+  }
+  return NO_TOKEN;
 }
 
 export async function setAuthToken(value: string): Promise<AuthToken> {

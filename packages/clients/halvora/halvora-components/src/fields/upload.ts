@@ -1,3 +1,4 @@
+import { File as StoredFile } from 'expo-file-system';
 import { Platform } from 'react-native';
 
 const JPEG = 'image/jpeg';
@@ -11,6 +12,6 @@ export function base64ToFormData(image: string, field: string): FormData {
   const body = new FormData();
   const name = `${field}.jpeg`;
   if (Platform.OS === 'web') body.append(field, new File([dataURItoBlob(image)], name, { type: JPEG }));
-  else body.append(field, { uri: image, name, type: JPEG } as unknown as Blob); // how a phone's form names a file
+  else body.append(field, new StoredFile(image), name);
   return body;
 }

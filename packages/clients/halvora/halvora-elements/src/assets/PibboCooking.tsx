@@ -1,28 +1,32 @@
 import Svg, { Circle, Ellipse, G, Path } from 'react-native-svg';
 import type { DrawingProps } from './types';
 
-export const PibboCooking = (size: DrawingProps) => (
-  <Svg {...size} aria-hidden viewBox="0 0 110 112">
-    <G transform="translate(0 12)">
-      <Ellipse cx="45" cy="95" rx="24" ry="4" fill="#2A0F66" opacity="0.16" />
+export const PibboCooking = ({ height = 100, width = height, style }: DrawingProps) => (
+  <Svg width={width} height={height} viewBox="0 0 90 100" style={style} aria-hidden>
+    <Path d="M84 46l-4 30" stroke="#D9A066" strokeWidth="4" strokeLinecap="round" fill="none" />
+    <Ellipse cx="84.5" cy="39" rx="5" ry="7" fill="#D9A066" />
+    <Ellipse cx="45" cy="95" rx="24" ry="4" fill="#2A0F66" opacity="0.16" />
+    <Path d="M45 16c22 0 33 19 33 42 0 21-13 35-33 35-20 0-33-14-33-35 0-23 11-42 33-42Z" fill="#FFF3DC" />
+    <Path
+      d="M74 36C76.7 42.4 78 50 78 58 78 79 65 93 45 93 33 93 23.5 88 17.9 79.4 42 87 69 74 74 36Z"
+      fill="#F9E4C0"
+    />
+    <Circle cx="26" cy="62" r="4.5" fill="#F76294" opacity="0.35" />
+    <Circle cx="66" cy="62" r="4.5" fill="#F76294" opacity="0.35" />
+    <Circle cx="34" cy="53" r="4.6" fill="#2C2934" />
+    <Circle cx="58" cy="53" r="4.6" fill="#2C2934" />
+    <Circle cx="35.6" cy="51.2" r="1.5" fill="#FFFFFF" />
+    <Circle cx="59.6" cy="51.2" r="1.5" fill="#FFFFFF" />
+    <Path d="M38 63c3 5 13 5 16 0" stroke="#2C2934" strokeWidth="3" strokeLinecap="round" fill="none" />
+    <Path
+      d="M27 27C17 27 13 18 19 12c3-3 7-4 10-2C32 2 41 0 46 4c6-5 16-2 18 6 8-1 12 6 9 12-1.5 3-5 5-10 5Z"
+      fill="#EDE6FF"
+    />
+    <Path d="M26.5 24c12-3 25-3 37 0l-1.5 9c-11-3-23-3-34 0Z" fill="#CFB8FF" />
+    <G transform="translate(18.5 8) scale(0.6)">
       <Path d="M45 18c-3-9 3-16 14-16 0 10-5 16-14 16Z" fill="#84EB86" />
       <Path d="M45 18c-1-7-6-11-14-11 1 8 6 12 14 11Z" fill="#5FD162" />
-      <Path d="M45 16c22 0 33 19 33 42 0 21-13 35-33 35S12 79 12 58c0-23 11-42 33-42Z" fill="#FFF3DC" />
-      <Path d="M78 58c0 21-13 35-33 35-12 0-21-5-27-13 24 8 46-6 49-42 7 5 11 12 11 20Z" fill="#F6DDB4" opacity="0.7" />
-      <Circle cx="26" cy="62" r="4.5" fill="#F76294" opacity="0.35" />
-      <Circle cx="66" cy="62" r="4.5" fill="#F76294" opacity="0.35" />
-      <Circle cx="34" cy="53" r="4.6" fill="#2C2934" />
-      <Circle cx="58" cy="53" r="4.6" fill="#2C2934" />
-      <Circle cx="35.6" cy="51.2" r="1.5" fill="#FFFFFF" />
-      <Circle cx="59.6" cy="51.2" r="1.5" fill="#FFFFFF" />
-      <Path d="M38 63c3 5 13 5 16 0" stroke="#2C2934" strokeWidth="3" strokeLinecap="round" fill="none" />
-      <Path d="M77 66l10-16" stroke="#B98A5A" strokeWidth="4" strokeLinecap="round" fill="none" />
-      <Ellipse cx="90" cy="44" rx="6" ry="8" transform="rotate(32 90 44)" fill="#D9AA75" />
     </G>
-    <Path
-      d="M25 32c-9-1-13-8-10-15 2-5 8-7 13-5 3-8 12-11 19-8 5-4 14-3 17 4 7 0 11 6 10 12-1 7-6 11-12 12Z"
-      fill="#FFFFFF"
-    />
-    <Path d="M26 31c12-4 25-4 37 1l-1 8c-11-4-24-5-35-1Z" fill="#E6E2F0" />
+    <Path d="M75 71c3 0 5-1 6-3" stroke="#F9E4C0" strokeWidth="9" strokeLinecap="round" fill="none" />
   </Svg>
 );

@@ -1,24 +1,28 @@
 import Svg, { Circle, Ellipse, Path } from 'react-native-svg';
 import type { DrawingProps } from './types';
 
-export const PibboSearching = (size: DrawingProps) => (
-  <Svg {...size} aria-hidden viewBox="0 0 110 100">
-    <Ellipse cx="45" cy="95" rx="24" ry="4" fill="#2A0F66" opacity="0.16" />
+export const PibboSearching = ({ height = 100, width = height, style }: DrawingProps) => (
+  <Svg width={width} height={height} viewBox="0 0 90 100" style={style} aria-hidden>
     <Path d="M45 18c-3-9 3-16 14-16 0 10-5 16-14 16Z" fill="#84EB86" />
     <Path d="M45 18c-1-7-6-11-14-11 1 8 6 12 14 11Z" fill="#5FD162" />
-    <Path d="M45 16c22 0 33 19 33 42 0 21-13 35-33 35S12 79 12 58c0-23 11-42 33-42Z" fill="#FFF3DC" />
-    <Path d="M78 58c0 21-13 35-33 35-12 0-21-5-27-13 24 8 46-6 49-42 7 5 11 12 11 20Z" fill="#F6DDB4" opacity="0.7" />
+    <Ellipse cx="45" cy="95" rx="24" ry="4" fill="#2A0F66" opacity="0.16" />
+    <Path d="M45 16c22 0 33 19 33 42 0 21-13 35-33 35-20 0-33-14-33-35 0-23 11-42 33-42Z" fill="#FFF3DC" />
+    <Path
+      d="M74 36C76.7 42.4 78 50 78 58 78 79 65 93 45 93 33 93 23.5 88 17.9 79.4 42 87 69 74 74 36Z"
+      fill="#F9E4C0"
+    />
     <Circle cx="26" cy="62" r="4.5" fill="#F76294" opacity="0.35" />
     <Circle cx="66" cy="62" r="4.5" fill="#F76294" opacity="0.35" />
     <Circle cx="34" cy="53" r="4.6" fill="#2C2934" />
     <Circle cx="58" cy="53" r="4.6" fill="#2C2934" />
     <Circle cx="35.6" cy="51.2" r="1.5" fill="#FFFFFF" />
     <Circle cx="59.6" cy="51.2" r="1.5" fill="#FFFFFF" />
-    <Path d="M34 68c3 2 7 2 10 0" stroke="#2C2934" strokeWidth="3" strokeLinecap="round" fill="none" />
-    <Path d="M75 68l15 16" stroke="#454257" strokeWidth="7" strokeLinecap="round" fill="none" />
-    <Circle cx="64" cy="56" r="15" fill="#FFF9EE" />
-    <Circle cx="62" cy="55" r="8" fill="#2C2934" />
-    <Circle cx="64.8" cy="52" r="2.6" fill="#FFFFFF" />
-    <Circle cx="64" cy="56" r="15" stroke="#8A51FF" strokeWidth="5" fill="none" />
+    <Path d="M33 67c3 3 8 3 11 0" stroke="#2C2934" strokeWidth="3" strokeLinecap="round" fill="none" />
+    <Path d="M70 65l14 15" stroke="#D9A066" strokeWidth="6" strokeLinecap="round" fill="none" />
+    <Path d="M68 80c4 0 7-1 10-4" stroke="#F9E4C0" strokeWidth="9" strokeLinecap="round" fill="none" />
+    <Circle cx="60" cy="54" r="14" fill="#FFFFFF" />
+    <Circle cx="60" cy="54" r="7.5" fill="#2C2934" />
+    <Circle cx="62.6" cy="51" r="2.5" fill="#FFFFFF" />
+    <Circle cx="60" cy="54" r="14" stroke="#8A51FF" strokeWidth="4.5" fill="none" />
   </Svg>
 );

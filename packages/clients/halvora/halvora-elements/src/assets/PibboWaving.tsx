@@ -1,29 +1,37 @@
 import Svg, { Circle, Ellipse, Path } from 'react-native-svg';
 import type { DrawingProps } from './types';
 
-export const PibboWaving = (size: DrawingProps) => (
-  <Svg {...size} aria-hidden viewBox="0 0 110 100">
-    <Path d="M76 56c9-3 14-9 17-18" stroke="#F6DDB4" strokeWidth="8" strokeLinecap="round" fill="none" />
+export const PibboWaving = ({ height = 100, width = height, style }: DrawingProps) => (
+  <Svg width={width} height={height} viewBox="0 0 90 100" style={style} aria-hidden>
     <Path
-      d="M100 30c3 2 5 5 5 9M98 22c6 2 11 8 11 15"
-      stroke="#8A51FF"
+      d="M73 61c8-4 11-10 10-19M16 64c-6 1-9 5-10 11"
+      stroke="#F9E4C0"
+      strokeWidth="9"
+      strokeLinecap="round"
+      fill="none"
+    />
+    <Path
+      d="M75 32c3-4 8-5 12-3M73 25c4-5 9-6 14-4"
+      stroke="#CFB8FF"
       strokeWidth="2.5"
       strokeLinecap="round"
       fill="none"
-      opacity="0.6"
     />
-    <Ellipse cx="45" cy="95" rx="24" ry="4" fill="#2A0F66" opacity="0.16" />
     <Path d="M45 18c-3-9 3-16 14-16 0 10-5 16-14 16Z" fill="#84EB86" />
     <Path d="M45 18c-1-7-6-11-14-11 1 8 6 12 14 11Z" fill="#5FD162" />
-    <Path d="M45 16c22 0 33 19 33 42 0 21-13 35-33 35S12 79 12 58c0-23 11-42 33-42Z" fill="#FFF3DC" />
-    <Path d="M78 58c0 21-13 35-33 35-12 0-21-5-27-13 24 8 46-6 49-42 7 5 11 12 11 20Z" fill="#F6DDB4" opacity="0.7" />
+    <Ellipse cx="45" cy="95" rx="24" ry="4" fill="#2A0F66" opacity="0.16" />
+    <Path d="M45 16c22 0 33 19 33 42 0 21-13 35-33 35-20 0-33-14-33-35 0-23 11-42 33-42Z" fill="#FFF3DC" />
+    <Path
+      d="M74 36C76.7 42.4 78 50 78 58 78 79 65 93 45 93 33 93 23.5 88 17.9 79.4 42 87 69 74 74 36Z"
+      fill="#F9E4C0"
+    />
     <Circle cx="26" cy="62" r="4.5" fill="#F76294" opacity="0.35" />
     <Circle cx="66" cy="62" r="4.5" fill="#F76294" opacity="0.35" />
     <Circle cx="34" cy="53" r="4.6" fill="#2C2934" />
     <Circle cx="58" cy="53" r="4.6" fill="#2C2934" />
     <Circle cx="35.6" cy="51.2" r="1.5" fill="#FFFFFF" />
     <Circle cx="59.6" cy="51.2" r="1.5" fill="#FFFFFF" />
-    <Path d="M37 62c2 9 16 9 18 0Z" fill="#2C2934" />
-    <Path d="M41 66.500c3-2 7-2 10 0-2 3-8 3-10 0Z" fill="#F76294" />
+    <Path d="M37 62c1 11 17 11 18 0Z" fill="#2C2934" stroke="#2C2934" strokeWidth="2" strokeLinejoin="round" />
+    <Path d="M40.5 67.5c3-2.5 8-2.5 11 0-2.5 3.2-8.5 3.2-11 0Z" fill="#F76294" />
   </Svg>
 );

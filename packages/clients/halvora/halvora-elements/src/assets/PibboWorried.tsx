@@ -1,13 +1,16 @@
 import Svg, { Circle, Ellipse, Path } from 'react-native-svg';
 import type { DrawingProps } from './types';
 
-export const PibboWorried = (size: DrawingProps) => (
-  <Svg {...size} aria-hidden viewBox="0 0 90 100">
-    <Ellipse cx="45" cy="95" rx="24" ry="4" fill="#2A0F66" opacity="0.16" />
+export const PibboWorried = ({ height = 100, width = height, style }: DrawingProps) => (
+  <Svg width={width} height={height} viewBox="0 0 90 100" style={style} aria-hidden>
     <Path d="M45 18c-3-9 3-16 14-16 0 10-5 16-14 16Z" fill="#84EB86" />
     <Path d="M45 18c-1-7-6-11-14-11 1 8 6 12 14 11Z" fill="#5FD162" />
-    <Path d="M45 16c22 0 33 19 33 42 0 21-13 35-33 35S12 79 12 58c0-23 11-42 33-42Z" fill="#FFF3DC" />
-    <Path d="M78 58c0 21-13 35-33 35-12 0-21-5-27-13 24 8 46-6 49-42 7 5 11 12 11 20Z" fill="#F6DDB4" opacity="0.7" />
+    <Ellipse cx="45" cy="95" rx="24" ry="4" fill="#2A0F66" opacity="0.16" />
+    <Path d="M45 16c22 0 33 19 33 42 0 21-13 35-33 35-20 0-33-14-33-35 0-23 11-42 33-42Z" fill="#FFF3DC" />
+    <Path
+      d="M74 36C76.7 42.4 78 50 78 58 78 79 65 93 45 93 33 93 23.5 88 17.9 79.4 42 87 69 74 74 36Z"
+      fill="#F9E4C0"
+    />
     <Circle cx="26" cy="62" r="4.5" fill="#F76294" opacity="0.35" />
     <Circle cx="66" cy="62" r="4.5" fill="#F76294" opacity="0.35" />
     <Circle cx="34" cy="53" r="4.6" fill="#2C2934" />
@@ -15,13 +18,13 @@ export const PibboWorried = (size: DrawingProps) => (
     <Circle cx="35.6" cy="51.2" r="1.5" fill="#FFFFFF" />
     <Circle cx="59.6" cy="51.2" r="1.5" fill="#FFFFFF" />
     <Path
-      d="M28 45c3-1 6-3 8-6M64 45c-3-1-6-3-8-6"
+      d="M27 45.5c3-0.5 6-2.5 8-5.5M65 45.5c-3-0.5-6-2.5-8-5.5"
       stroke="#2C2934"
-      strokeWidth="3"
+      strokeWidth="2.8"
       strokeLinecap="round"
       fill="none"
     />
-    <Path d="M38 68c3-5 13-5 16 0" stroke="#2C2934" strokeWidth="3" strokeLinecap="round" fill="none" />
-    <Path d="M73 36c4 5 5 8 2 10s-6-1-5-4c0-2 2-4 3-6Z" fill="#57B6F8" />
+    <Path d="M39 67c3-4.5 11-4.5 14 0" stroke="#2C2934" strokeWidth="3" strokeLinecap="round" fill="none" />
+    <Path d="M78 18c4 5 6 8 6 11 0 8-12 8-12 0 0-3 2-6 6-11Z" fill="#7DBBFF" />
   </Svg>
 );

@@ -1,4 +1,10 @@
 export { LostConnection } from './LostConnection';
+export { default as lottieConfettiAnimation } from './lottieConfettiAnimation.json';
+export { default as lottieLoadingAnimation } from './lottieLoadingAnimation.json';
+export { default as lottiePibboDefaultAnimation } from './lottiePibboDefaultAnimation.json';
+export { default as lottiePibboLowAnimation } from './lottiePibboLowAnimation.json';
+export { default as lottiePibboReadyAnimation } from './lottiePibboReadyAnimation.json';
+export { default as lottiePibboWarningAnimation } from './lottiePibboWarningAnimation.json';
 export { default as lottieSplashAnimation } from './lottieSplashAnimation.json';
 export { PibboCelebrating } from './PibboCelebrating';
 export { PibboCooking } from './PibboCooking';

@@ -1,0 +1,28 @@
+import { App } from 'core';
+import { fcdb, prepareFBRef, useDocument } from 'database';
+import { prepareUserGlobalBFF } from 'documents';
+import { createContext, type ReactNode, useContext, useEffect, useMemo } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { useGlobalUserId } from '../session/AuthProvider';
+import { getGlobalMyself, setGlobalMyself } from './slice';
+
+const SourceContext = createContext<Omit<ReturnType<typeof useDocument>, 'document'>>({ error: null, loading: false });
+
+/** Keeps the account of who is signed in live, by one listener: each card of a list may read it. */
+export function GlobalUserProvider({ children }: { children: ReactNode }) {
+  const dispatch = useDispatch();
+  const { document, error, loading } = useDocument(prepareFBRef(fcdb(App.auth), 'users', useGlobalUserId()));
+  useEffect(() => {
+    if (document) dispatch(setGlobalMyself(prepareUserGlobalBFF(document)));
+  }, [document, dispatch]);
+  const source = useMemo(() => ({ error, loading }), [error, loading]);
+  return <SourceContext value={source}>{children}</SourceContext>;
+}
+
+/** The account of who is signed in. */
+export function useGlobalMyself() {
+  const globalUser = useSelector(getGlobalMyself);
+  const { error, loading: waiting } = useContext(SourceContext);
+  const loading = waiting && !globalUser;
+  return useMemo(() => ({ globalUser, error, loading }), [globalUser, error, loading]);
+}

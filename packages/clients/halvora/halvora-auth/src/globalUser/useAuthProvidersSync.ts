@@ -1,0 +1,19 @@
+import { ToastTypes, useToasts } from 'halvora-components';
+import { useTranslate } from 'halvora-localization';
+import { useRequestAction } from 'store';
+import { authProvidersSync } from './requests';
+import { getGlobalUserRequestState } from './slice';
+
+/** Has the accounts service take over the sign-in providers; says when it went well unless `silent`. */
+export function useAuthProvidersSync(silent = true) {
+  const { t } = useTranslate();
+  const { showToast } = useToasts();
+  return useRequestAction({
+    request: (_: undefined, requestId) => authProvidersSync(requestId),
+    selectState: getGlobalUserRequestState,
+    onSuccess: () => {
+      if (!silent) showToast({ type: ToastTypes.success, title: t('UPDATED_SUCCESSFULLY') });
+    },
+    onError: () => showToast({ type: ToastTypes.error, title: t('SOME_ERROR_HAPPENED') }),
+  });
+}

@@ -1,0 +1,32 @@
+import { onDeviceEvent } from 'halvora-utils';
+import { EMITTER_AUTH_TOKEN_CHANGED, getRefreshedAuthToken, removeAuthToken, setAuthToken } from './token';
+
+let mockUser: { getIdToken: (isForced: boolean) => Promise<string> } | null;
+jest.mock('database', () => ({ fcauth: () => ({ currentUser: mockUser }) }));
+jest.mock('./storage', () => require('./storage.web'));
+
+const HOUR = 3600;
+beforeEach(() => {
+  jest.useFakeTimers({ now: 1_700_000_000_000 });
+  mockUser = { getIdToken: async (isForced) => (isForced ? 'new' : 'cached') };
+});
+afterEach(() => jest.useRealTimers());
+
+test.each([
+  ['is sent for an hour but a minute', HOUR - 61, 'stored', []],
+  ['is renewed in its last minute, and told of', HOUR - 60, 'new', ['new']],
+])('a token %s', async (_, age, sent, told) => {
+  const heard: unknown[] = [];
+  const stop = onDeviceEvent(EMITTER_AUTH_TOKEN_CHANGED, (token) => heard.push(token));
+  await setAuthToken('stored');
+  jest.advanceTimersByTime(age * 1000);
+  expect(await getRefreshedAuthToken()).toBe(sent);
+  expect(heard).toEqual(told);
+  stop();
+});
+
+test('who is not signed in sends none', async () => {
+  await removeAuthToken();
+  mockUser = null;
+  expect(await getRefreshedAuthToken()).toBeNull();
+});

@@ -1,0 +1,57 @@
+import { Typography, useColors } from 'halvora-components';
+import { useTranslate } from 'halvora-localization';
+import { StyleSheet, View } from 'react-native';
+import { formatCalories, formatMacroNutrient, type Nutrients } from '../nutrients';
+
+/** Every nutrient keeps its colour all over the app. */
+export const NUTRIENT_COLORS = { calories: 'a_4', proteins: 'a_1', fats: 'a_5', carbs: 'a_3' } as const;
+const LETTERS = { calories: 'C', proteins: 'P', fats: 'F', carbs: 'C' };
+
+interface CardNutrientsProps {
+  nutrients: Nutrients;
+  /** Over a picture that has loaded, the badges are white outlines. */
+  overPicture?: boolean;
+  withCalories?: boolean;
+}
+
+/** The main nutrients in a row of lettered badges. */
+export function CardNutrients({ nutrients, overPicture = false, withCalories = false }: CardNutrientsProps) {
+  const { t } = useTranslate();
+  const { accents } = useColors();
+  const { calories, macro } = nutrients;
+  const values = [
+    ...(withCalories ? [['calories', `${formatCalories(calories)}${t('KCAL')}`] as const] : []),
+    ...(['proteins', 'fats', 'carbs'] as const).map(
+      (name) => [name, `${formatMacroNutrient(macro[name].value)}${t('G')}`] as const,
+    ),
+  ];
+  const role = overPicture ? 'inverted' : 'secondary';
+  return (
+    <View style={styles.row}>
+      {values.map(([name, value]) => (
+        <View key={name} style={styles.item}>
+          <View
+            style={[
+              styles.badge,
+              overPicture ? styles.outlined : { backgroundColor: accents[NUTRIENT_COLORS[name]].default.color },
+            ]}
+          >
+            <Typography size={11} lineHeight={18} fontWeight="bold" role="inverted" align="center">
+              {LETTERS[name]}
+            </Typography>
+          </View>
+          <Typography size="small" role={role} numberOfLines={1}>
+            {value}
+          </Typography>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 14 },
+  item: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  badge: { width: 20, height: 20, borderRadius: 10, alignItems: 'center', justifyContent: 'center' },
+  outlined: { borderWidth: 1, borderColor: '#FFFFFF' },
+});

@@ -1,0 +1,167 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import {
+  Image,
+  Shadow,
+  type StyleFactoryInput,
+  SvgIcon,
+  SvgNames,
+  Typography,
+  useColors,
+  useStyles,
+} from 'halvora-components';
+import { type Translate, useTranslate } from 'halvora-localization';
+import { NavigationClickable } from 'halvora-navigation';
+import { memo, type ReactNode, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import type { DietBit, PlanBit } from '../../data/common/bitRequests';
+import type { Elements } from '../kinds';
+import { type Ancestor, getElementPath } from '../links';
+import { formatCalories, type Nutrients } from '../nutrients';
+import { getElementPreviewByType } from '../pictures';
+import { useElementLangs } from '../texts';
+import { CardNutrients } from './CardNutrients';
+
+export const IMAGE_CARD_HEIGHT = 205;
+export const useImageCardWidth = () => Math.min(useWindowDimensions().width * 0.8, 282);
+
+/** What can be shown as a tall picture. */
+export type Pictured =
+  | { readonly kind: 'plan'; readonly element: PlanBit | Elements['plan'] }
+  | { readonly kind: 'diet'; readonly element: DietBit | Elements['diet'] }
+  | { readonly kind: 'recipe'; readonly element: Elements['recipe'] };
+
+interface Facts {
+  readonly nutrients: Nutrients;
+  readonly icon: SvgNames;
+  readonly text: string;
+}
+
+function getFacts({ kind, element }: Pictured, t: Translate): Facts {
+  if (kind === 'plan')
+    return {
+      nutrients: element.meals.combined.nutrients,
+      icon: SvgNames.MealIconMono,
+      text: t('MEALS_$', { meals: element.meals.meals.length }),
+    };
+  if (kind === 'diet')
+    return {
+      nutrients: element.plans.combined.nutrients,
+      icon: SvgNames.Calendar,
+      text: t('DAYS_$', { days: element.plans.plans.length }),
+    };
+  return {
+    nutrients: element.ingredients.combined.nutrients,
+    icon: SvgNames.Clock,
+    text: t('MIN_$', { minutes: element.times.total }),
+  };
+}
+
+/** The element's own picture, or that of the lightest dish in a recipe. */
+function getPicture({ kind, element }: Pictured) {
+  if (element.previewUrl || kind !== 'recipe') return element.previewUrl;
+  return Object.values(element.children.entities.recipes)
+    .sort((a, b) => a.ingredients.combined.totalWeight - b.ingredients.combined.totalWeight)
+    .find(({ previewUrl }) => previewUrl)?.previewUrl;
+}
+
+interface ImageCardProps {
+  item: Pictured;
+  providerId?: string | null;
+  ancestor?: Ancestor;
+  /** As wide as its container. */
+  full?: boolean;
+  /** Stands at the top end of the card. */
+  action?: ReactNode;
+}
+
+/** A day, a diet or a recipe as a tall picture, which leads to it. */
+export const ImageCard = memo(function ImageCard({ item, providerId, ancestor, full = false, action }: ImageCardProps) {
+  const { t } = useTranslate();
+  const styles = useStyles(createStyles);
+  const { custom, actions, neutral } = useColors();
+  const { name } = useElementLangs(item.element);
+  const width = useImageCardWidth();
+  const picture = getPicture(item);
+  const [loadedPicture, setLoadedPicture] = useState<string>();
+  const loaded = !!picture && loadedPicture === picture;
+  const { nutrients, icon, text } = getFacts(item, t);
+  const Drawing = getElementPreviewByType(item.kind);
+  const role = loaded ? 'inverted' : 'secondary';
+  const { start, end } = custom.gradients.imageCardShadow;
+  const shade = (from: string, to: string) =>
+    loaded && <LinearGradient colors={[from, to]} style={StyleSheet.absoluteFill} />;
+
+  return (
+    <View style={{ width: full ? '100%' : width }}>
+      <NavigationClickable to={getElementPath({ kind: item.kind, id: item.element.id, providerId, ancestor })}>
+        <Shadow style={styles.card}>
+          {picture ? (
+            <View style={StyleSheet.absoluteFill}>
+              <Image source={picture} changeLoaded={(isLoaded) => setLoadedPicture(isLoaded ? picture : undefined)} />
+            </View>
+          ) : (
+            <View style={styles.drawing}>
+              <Drawing height={90} />
+            </View>
+          )}
+          <View style={styles.band}>
+            {shade(start.color, end.color)}
+            <Typography size="small" fontWeight="medium" role={role}>
+              {nutrients.calories > 0 && t('KCAL_$', { calories: formatCalories(nutrients.calories) })}
+            </Typography>
+          </View>
+          <View style={styles.band}>
+            {shade(end.color, start.color)}
+            <View style={styles.line}>
+              {item.element.verified && (
+                <SvgIcon
+                  name={SvgNames.VerifiedStatus}
+                  height={17}
+                  color={loaded ? actions.primary.default.color : neutral.n_3.color}
+                  secondaryColor={loaded ? neutral.white.color : neutral.n_7.color}
+                />
+              )}
+              <Typography
+                size="large"
+                fontWeight="medium"
+                lineHeight={23}
+                role={role}
+                numberOfLines={2}
+                style={styles.name}
+              >
+                {name}
+              </Typography>
+            </View>
+            <View style={[styles.line, styles.spread]}>
+              <CardNutrients nutrients={nutrients} overPicture={loaded} />
+              <View style={styles.line}>
+                <SvgIcon name={icon} height={14} color={loaded ? neutral.white.color : neutral.n_3.color} />
+                <Typography size="small" fontWeight="medium" role={role}>
+                  {text}
+                </Typography>
+              </View>
+            </View>
+          </View>
+        </Shadow>
+      </NavigationClickable>
+      {action && <View style={styles.action}>{action}</View>}
+    </View>
+  );
+});
+
+const createStyles = ({ colors }: StyleFactoryInput) =>
+  StyleSheet.create({
+    card: {
+      height: IMAGE_CARD_HEIGHT,
+      borderRadius: 20,
+      overflow: 'hidden',
+      justifyContent: 'space-between',
+      backgroundColor: colors.base.b_2.color,
+    },
+    drawing: { position: 'absolute', top: 24, start: 0, end: 0, alignItems: 'center', opacity: 0.9 },
+    band: { padding: 14, gap: 8 },
+    line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+    spread: { justifyContent: 'space-between' },
+    name: { flex: 1 },
+    action: { position: 'absolute', top: 8, end: 8 },
+  });

@@ -1,0 +1,139 @@
+import {
+  Image,
+  Shadow,
+  ShadowElevation,
+  type StyleFactoryInput,
+  SvgIcon,
+  SvgNames,
+  Typography,
+  useColors,
+  useStyles,
+} from 'halvora-components';
+import { useTranslate } from 'halvora-localization';
+import { NavigationClickable } from 'halvora-navigation';
+import { memo, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Ingredient } from '../kinds';
+import { type Ancestor, getElementPath } from '../links';
+import { formatCalories } from '../nutrients';
+import { getElementPreviewByType } from '../pictures';
+import { type PortionChoice, usePortions } from '../portions';
+import { getIngredientNutrients } from '../scale';
+import { useElementLangs } from '../texts';
+import { CardNutrients } from './CardNutrients';
+
+interface IngredientCardProps {
+  ingredient: Ingredient;
+  /** How much of it; without it the usual portion. */
+  portion?: PortionChoice;
+  providerId?: string | null;
+  ancestor?: Ancestor;
+  withNutrients?: boolean;
+  withShadow?: boolean;
+  /** Stands at the end of the card, beside its link. */
+  action?: ReactNode;
+}
+
+/** A food or a recipe in a row, which leads to it. */
+export const IngredientCard = memo(function IngredientCard({
+  ingredient,
+  portion,
+  providerId,
+  ancestor,
+  withNutrients = true,
+  withShadow = true,
+  action,
+}: IngredientCardProps) {
+  const { t } = useTranslate();
+  const styles = useStyles(createStyles);
+  const { neutral, actions } = useColors();
+  const { kind, element } = ingredient;
+  const { portionString } = usePortions(ingredient, portion);
+  const { name } = useElementLangs(element);
+  const nutrients = getIngredientNutrients(ingredient, portion);
+  const Picture = getElementPreviewByType(kind);
+
+  return (
+    <Shadow elevation={withShadow ? ShadowElevation.ELEVATION_0 : ShadowElevation.NO_ELEVATION} style={styles.card}>
+      <NavigationClickable
+        to={getElementPath({ kind, id: element.id, providerId, ancestor })}
+        query={portion && { portionWeight: portion.portionWeight, portionsNumber: portion.portionsNumber }}
+        style={styles.link}
+      >
+        <View style={styles.picture}>
+          {element.previewUrl ? <Image source={element.previewUrl} /> : <Picture height={50} />}
+          {nutrients.calories > 0 && (
+            <View style={styles.calories}>
+              <Typography size={11} lineHeight={20} fontWeight="medium" role="inverted" align="center">
+                {formatCalories(nutrients.calories)} {t('KCAL')}
+              </Typography>
+            </View>
+          )}
+        </View>
+        <View style={[styles.lines, withNutrients && styles.spread]}>
+          <View style={styles.line}>
+            {element.verified && (
+              <SvgIcon
+                name={SvgNames.VerifiedStatus}
+                height={17}
+                color={actions.primary.default.color}
+                secondaryColor={neutral.white.color}
+              />
+            )}
+            <Typography fontWeight="medium" lineHeight={20} numberOfLines={1} style={styles.shrinking}>
+              {name}
+            </Typography>
+          </View>
+          <View style={styles.line}>
+            <SvgIcon
+              name={kind === 'product' ? SvgNames.Weight : SvgNames.Meal}
+              height={13}
+              color={neutral.n_3.color}
+            />
+            <Typography size="small" fontWeight="light" role="secondary" numberOfLines={1} style={styles.shrinking}>
+              {portionString}
+            </Typography>
+          </View>
+          {withNutrients && <CardNutrients nutrients={nutrients} />}
+        </View>
+      </NavigationClickable>
+      {action}
+    </Shadow>
+  );
+});
+
+const createStyles = ({ colors }: StyleFactoryInput) =>
+  StyleSheet.create({
+    card: {
+      width: '100%',
+      height: 84,
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 12,
+      paddingEnd: 12,
+      borderRadius: 16,
+      backgroundColor: colors.base.b_2.color,
+    },
+    link: { flex: 1, height: '100%', flexDirection: 'row', alignItems: 'center', gap: 12, paddingStart: 7 },
+    picture: {
+      width: 70,
+      height: 70,
+      borderRadius: 12,
+      overflow: 'hidden',
+      alignItems: 'center',
+      justifyContent: 'center',
+      backgroundColor: colors.neutral.n_9.color,
+    },
+    calories: {
+      position: 'absolute',
+      bottom: 0,
+      start: 0,
+      end: 0,
+      height: 20,
+      backgroundColor: 'rgba(0, 0, 0, 0.35)',
+    },
+    lines: { flex: 1, justifyContent: 'center', gap: 4 },
+    spread: { height: 68, justifyContent: 'space-between', gap: 0 },
+    line: { flexDirection: 'row', alignItems: 'center', gap: 5 },
+    shrinking: { flexShrink: 1 },
+  });

@@ -1,0 +1,41 @@
+import { ERRORS } from 'core';
+import { Divider, Shadow, type StyleFactoryInput, useStyles } from 'halvora-components';
+import { InfoElement } from 'halvora-elements';
+import { Fragment } from 'react';
+import type { PortionedIngredient } from '../ingredients';
+import type { Ancestor } from '../links';
+import { IngredientCard } from './IngredientCard';
+
+interface IngredientsStackProps {
+  ingredients: readonly PortionedIngredient[];
+  providerId?: string | null;
+  ancestor: Ancestor;
+  /** Offered while there are none. */
+  onAction: () => void;
+  buttonText: string;
+}
+
+/** What an element is made of, one below the other. */
+export function IngredientsStack({ ingredients, providerId, ancestor, onAction, buttonText }: IngredientsStackProps) {
+  const card = useStyles(createCard);
+  if (!ingredients.length) return <InfoElement error={ERRORS.NO_CONTENT} onAction={onAction} buttonText={buttonText} />;
+  return (
+    <Shadow style={card}>
+      {ingredients.map((ingredient, index) => (
+        <Fragment key={ingredient.element.id}>
+          {index > 0 && <Divider type="horizontal" />}
+          <IngredientCard
+            ingredient={ingredient}
+            portion={ingredient.portion}
+            providerId={providerId}
+            ancestor={ancestor}
+            withShadow={false}
+          />
+        </Fragment>
+      ))}
+    </Shadow>
+  );
+}
+
+const createCard = ({ colors }: StyleFactoryInput) =>
+  ({ width: '100%', borderRadius: 16, overflow: 'hidden', backgroundColor: colors.base.b_2.color }) as const;

@@ -1,0 +1,130 @@
+import type { MealRatioTargets } from 'calculators';
+import { type Meal, MIN_TARGET_KCAL } from 'core';
+import type { DietTrackerMeal } from 'documents';
+import { useGlobalMyself } from 'halvora-auth';
+import { type StyleFactoryInput, SvgIcon, SvgNames, Typography, useColors, useStyles } from 'halvora-components';
+import { getUserAccuracy } from 'halvora-elements';
+import { useTranslate } from 'halvora-localization';
+import { NavigationClickable } from 'halvora-navigation';
+import { memo, type ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { getMealName } from '../../data/common/vocabulary';
+import { getIngredients } from '../ingredients';
+import { type Ancestor, getElementPath } from '../links';
+import { formatCalories } from '../nutrients';
+import { getMealIconByType } from '../pictures';
+import { DuoCard } from './DuoCard';
+
+interface ScrollMealCardProps {
+  meal: DietTrackerMeal;
+  /** The meal of the day that it is shown as. */
+  type?: Meal;
+  /** What the meal's ingredients name. */
+  entities?: object;
+  providerId?: string | null;
+  ancestor?: Ancestor;
+  /** What each meal of the day should have; without it the calories stand alone. */
+  targets?: MealRatioTargets | null;
+  /** It is eaten. */
+  checked?: boolean;
+  /** Stands at the end of the title. */
+  action?: ReactNode;
+}
+
+/** A meal with its foods in a row that runs to the edges of the screen. */
+export const ScrollMealCard = memo(function ScrollMealCard({
+  meal,
+  type = meal.types[0],
+  entities,
+  providerId,
+  ancestor,
+  targets,
+  checked = false,
+  action,
+}: ScrollMealCardProps) {
+  const { t } = useTranslate();
+  const styles = useStyles(createStyles);
+  const { neutral, states } = useColors();
+  const MealIcon = getMealIconByType(type, true);
+  const ingredients = getIngredients(entities, meal.ingredients);
+  return (
+    <View>
+      <View style={styles.header}>
+        <NavigationClickable
+          to={getElementPath({ kind: 'meal', id: meal.id, providerId, ancestor })}
+          query={{ type }}
+          style={styles.link}
+        >
+          {checked ? (
+            <SvgIcon name={SvgNames.CircleCheckFilled} height={24} color={states.success.color} />
+          ) : (
+            <MealIcon height={24} color={neutral.n_3.color} />
+          )}
+          <Typography variant="h6" fontWeight="bold" numberOfLines={1} style={styles.name}>
+            {getMealName(type ?? 'other', t)}
+          </Typography>
+        </NavigationClickable>
+        <MealCalories calories={meal.ingredients.combined.nutrients.calories} target={type && targets?.[type].kcal} />
+        {action}
+      </View>
+      {ingredients.length ? (
+        <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
+          {ingredients.map((ingredient) => (
+            <DuoCard key={ingredient.element.id} ingredient={ingredient} providerId={providerId} ancestor={ancestor} />
+          ))}
+        </ScrollView>
+      ) : (
+        <View style={styles.empty}>
+          <SvgIcon name={SvgNames.Dish} height={48} color={neutral.n_6.color} />
+          <Typography role="tertiary">{t('MEAL_IS_EMPTY')}</Typography>
+        </View>
+      )}
+    </View>
+  );
+});
+
+/** Too much is a hint, not a scolding: the text turns to the colour of warnings. */
+function MealCalories({
+  calories,
+  target,
+}: {
+  calories: number;
+  target?: { min: number; max: number; target: number };
+}) {
+  const { t } = useTranslate();
+  const { neutral, accents, actions } = useColors();
+  const accuracy = getUserAccuracy(useGlobalMyself().globalUser);
+  if (!target || target.min <= MIN_TARGET_KCAL)
+    return (
+      <Typography size="small" fontWeight="medium" color={actions.primary.default.color}>
+        {t('KCAL_$', { calories: formatCalories(calories) })}
+      </Typography>
+    );
+  const tooMuch = calories > target.max * (1 + accuracy / 100);
+  const color = tooMuch ? accents.a_7.hover.color : neutral.n_3.color;
+  return (
+    <View style={{ flexDirection: 'row', alignItems: 'center', gap: 5 }}>
+      <SvgIcon name={SvgNames.Target} height={14} color={color} />
+      <Typography size="small" fontWeight="medium" color={color}>
+        {t('CURRENT_TARGET_KCAL_$', { min: formatCalories(calories), max: formatCalories(target.target) })}
+      </Typography>
+    </View>
+  );
+}
+
+const createStyles = ({ colors }: StyleFactoryInput) =>
+  StyleSheet.create({
+    header: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 10, marginBottom: 8, paddingHorizontal: 16 },
+    link: { flex: 1, height: '100%', flexDirection: 'row', alignItems: 'center', gap: 10 },
+    name: { flexShrink: 1 },
+    strip: { gap: 12, paddingHorizontal: 16, paddingBottom: 6 },
+    empty: {
+      height: 130,
+      marginHorizontal: 16,
+      gap: 8,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderRadius: 16,
+      backgroundColor: colors.neutral.n_9.color,
+    },
+  });

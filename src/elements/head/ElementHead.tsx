@@ -1,0 +1,141 @@
+import type { Meal } from 'core';
+import {
+  Clickable,
+  Image,
+  Shadow,
+  type StyleFactoryInput,
+  SvgIcon,
+  type SvgNames,
+  Typography,
+  useColors,
+  useStyles,
+} from 'halvora-components';
+import { type ReactNode, useCallback, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Elements } from '../kinds';
+import { getElementPreviewByType } from '../pictures';
+import { useElementLangs } from '../texts';
+import { ImageGrid, MIN_GRID_IMAGES } from './ImageGrid';
+
+type Element = Elements[keyof Elements];
+
+interface ElementHeadProps {
+  kind: keyof Elements;
+  element: Element;
+  /** The meal of the day that a meal is shown as. */
+  mealType?: Meal;
+  /** Takes the place of the element's own name. */
+  name?: string;
+  /** Keeps the picture small, and shows no others in its place. */
+  compact?: boolean;
+  children?: ReactNode;
+}
+
+/** The top of an element's page: its picture, its name, and what can be done with it at once. */
+export function ElementHead({ kind, element, mealType, name, compact = false, children }: ElementHeadProps) {
+  const styles = useStyles(createStyles);
+  const texts = useElementLangs(element);
+  return (
+    <Shadow style={styles.card}>
+      <Picture kind={kind} element={element} mealType={mealType} compact={compact} />
+      <Typography variant="h5" fontWeight="bold" align="center" numberOfLines={2}>
+        {name ?? texts.name}
+      </Typography>
+      {children}
+    </Shadow>
+  );
+}
+
+const isWideKind = (kind: keyof Elements) => kind === 'plan' || kind === 'diet' || kind === 'recipe';
+
+/** The pictures of what a plan or a diet is made of: of its dishes, or else of its main foods. */
+function getInnerPictures(kind: keyof Elements, element: Element): string[] {
+  if (!('children' in element) || (kind !== 'plan' && kind !== 'diet')) return [];
+  const { recipes = {}, products = {} } = element.children.entities as Record<
+    string,
+    Record<string, { previewUrl?: string } | undefined>
+  >;
+  const urls = (items: readonly ({ previewUrl?: string } | undefined)[]) =>
+    items.flatMap((item) => item?.previewUrl || []);
+  const dishes = urls(Object.values(recipes));
+  if (dishes.length >= MIN_GRID_IMAGES) return dishes.sort();
+  const { combined } = 'plans' in element ? element.plans : (element as Elements['plan']).meals;
+  const { primary, secondary } = combined.products;
+  return [...dishes, ...urls([...primary, ...secondary].map((id) => products[id]))].sort();
+}
+
+function Picture({ kind, element, mealType, compact }: Required<Pick<ElementHeadProps, 'compact'>> & ElementHeadProps) {
+  const styles = useStyles(createStyles);
+  const [photoFailed, setPhotoFailed] = useState(false);
+  const [gridFailed, setGridFailed] = useState(false);
+  const giveUpGrid = useCallback(() => setGridFailed(true), []);
+  const photo = !photoFailed && element.previewUrl;
+  if (photo)
+    return (
+      <View style={[styles.box, isWideKind(kind) && !compact && styles.wide]}>
+        <Image source={photo} onLoadError={() => setPhotoFailed(true)} />
+      </View>
+    );
+
+  const pictures = compact || gridFailed ? [] : getInnerPictures(kind, element);
+  if (pictures.length >= MIN_GRID_IMAGES)
+    return (
+      <View style={[styles.box, styles.wide, styles.bare]}>
+        <ImageGrid urls={pictures} onFallback={giveUpGrid} />
+      </View>
+    );
+  const Drawing = getElementPreviewByType(kind, mealType ?? ('types' in element ? element.types[0] : undefined));
+  return (
+    <View style={[styles.box, styles.drawn]}>
+      <Drawing height={110} />
+    </View>
+  );
+}
+
+interface QuickActionProps {
+  icon: SvgNames;
+  label: string;
+  onPress: () => void;
+}
+
+/** Something to be done with the element at once. */
+export function QuickAction({ icon, label, onPress }: QuickActionProps) {
+  const styles = useStyles(createStyles);
+  const color = useColors().actions.primary.default.color;
+  return (
+    <Clickable onPress={onPress} style={styles.action}>
+      <SvgIcon name={icon} height={25} color={color} />
+      <Typography size="small" fontWeight="medium" color={color} align="center" numberOfLines={2}>
+        {label}
+      </Typography>
+    </Clickable>
+  );
+}
+
+const HEAD_IMAGE_BLOCK_HEIGHT = 164;
+
+const createStyles = ({ colors }: StyleFactoryInput) =>
+  StyleSheet.create({
+    card: {
+      width: '100%',
+      padding: 16,
+      paddingTop: 20,
+      gap: 14,
+      alignItems: 'center',
+      borderRadius: 16,
+      backgroundColor: colors.base.b_2.color,
+    },
+    box: {
+      width: HEAD_IMAGE_BLOCK_HEIGHT,
+      height: HEAD_IMAGE_BLOCK_HEIGHT,
+      borderRadius: 20,
+      overflow: 'hidden',
+      alignItems: 'center',
+      justifyContent: 'center',
+      backgroundColor: colors.neutral.n_9.color,
+    },
+    wide: { width: '100%' },
+    bare: { backgroundColor: 'transparent', borderRadius: 0 },
+    drawn: { backgroundColor: colors.primary.p_10.color },
+    action: { minWidth: 88, minHeight: 44, alignItems: 'center', gap: 6 },
+  });

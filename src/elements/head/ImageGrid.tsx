@@ -1,0 +1,112 @@
+import { getRandomArrayElement, getRandomIntBetween } from 'core';
+import { Image, useColors } from 'halvora-components';
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+
+export const MIN_GRID_IMAGES = 2;
+const MAX_GRID_IMAGES = 6;
+const CHANGE_MS = 3000;
+
+type Tile = readonly [start: number, top: number, width: number, height: number];
+
+/** The places of the pictures, in per cent, by how many there are. */
+const LAYOUTS: Readonly<Record<number, readonly Tile[]>> = {
+  2: [
+    [0, 0, 49, 100],
+    [51, 0, 49, 100],
+  ],
+  3: [
+    [0, 0, 49, 100],
+    [51, 0, 49, 48],
+    [51, 52, 49, 48],
+  ],
+  4: [
+    [0, 0, 49, 48],
+    [0, 52, 49, 48],
+    [51, 0, 49, 48],
+    [51, 52, 49, 48],
+  ],
+  5: [
+    [0, 0, 49, 100],
+    [51, 0, 23.5, 48],
+    [76.5, 0, 23.5, 48],
+    [51, 52, 23.5, 48],
+    [76.5, 52, 23.5, 48],
+  ],
+  6: [
+    [0, 0, 49, 48],
+    [51, 52, 49, 48],
+    [0, 52, 23.5, 48],
+    [25.5, 52, 23.5, 48],
+    [51, 0, 23.5, 48],
+    [76.5, 0, 23.5, 48],
+  ],
+};
+
+interface ImageGridProps {
+  urls: readonly string[];
+  /** Called when too few pictures are left for a grid. */
+  onFallback: () => void;
+}
+
+/** Shows the pictures of what is inside; with more than there is room for, one changes now and then. */
+export function ImageGrid({ urls, onFallback }: ImageGridProps) {
+  const ground = useColors().neutral.n_9.color;
+  const [failed, setFailed] = useState<ReadonlySet<string>>(new Set());
+  const usable = urls.filter((url) => !failed.has(url));
+  const [count, setCount] = useState(() => chooseCount(usable.length));
+  const [shown, setShown] = useState(() => usable.slice(0, count));
+
+  const key = usable.join(' ');
+  const [knownKey, setKnownKey] = useState(key);
+  if (key !== knownKey) {
+    const next = chooseCount(usable.length);
+    setKnownKey(key);
+    setCount(next);
+    setShown(usable.slice(0, next));
+  }
+
+  const hasOthers = usable.length > shown.length;
+  useEffect(() => {
+    if (!hasOthers) return;
+    const timer = setTimeout(() => {
+      const next = getRandomArrayElement(key.split(' ').filter((url) => !shown.includes(url)));
+      const place = getRandomIntBetween(0, shown.length - 1);
+      if (next) setShown(shown.map((url, position) => (position === place ? next : url)));
+    }, CHANGE_MS);
+    return () => clearTimeout(timer);
+  }, [hasOthers, key, shown]);
+
+  const tooFew = usable.length < MIN_GRID_IMAGES;
+  useEffect(() => {
+    if (tooFew) onFallback();
+  }, [tooFew, onFallback]);
+
+  return (
+    <View style={{ width: '100%', height: '100%' }}>
+      {(LAYOUTS[shown.length] ?? []).map(([start, top, width, height], position) => {
+        const url = shown[position] as string;
+        return (
+          <View
+            key={`${position} ${url}`}
+            style={{
+              position: 'absolute',
+              start: `${start}%`,
+              top: `${top}%`,
+              width: `${width}%`,
+              height: `${height}%`,
+              borderRadius: 12,
+              overflow: 'hidden',
+              backgroundColor: ground,
+            }}
+          >
+            <Image source={url} onLoadError={() => setFailed((before) => new Set(before).add(url))} />
+          </View>
+        );
+      })}
+    </View>
+  );
+}
+
+const chooseCount = (usable: number) =>
+  usable > MAX_GRID_IMAGES ? getRandomIntBetween(MIN_GRID_IMAGES + 1, MAX_GRID_IMAGES) : usable;

@@ -1,0 +1,31 @@
+import type { DietTrackerProduct, DietTrackerRecipe, IngredientPortion } from 'documents';
+import type { Ingredient } from './kinds';
+
+/** An ingredient with how much of it there is. */
+export type PortionedIngredient = Ingredient & { readonly portion: IngredientPortion };
+
+interface Ingredients {
+  readonly products: readonly IngredientPortion[];
+  readonly recipes: readonly IngredientPortion[];
+}
+
+interface Entities {
+  readonly products?: Readonly<Record<string, unknown>>;
+  readonly recipes?: Readonly<Record<string, unknown>>;
+}
+
+/** What an element is made of, each with its document: first the recipes, and the heaviest first. */
+export function getIngredients(entities?: Entities | null, ingredients?: Ingredients): PortionedIngredient[] {
+  if (!entities || !ingredients) return [];
+  const heaviest = (list: readonly IngredientPortion[]) => [...list].sort((a, b) => b.weight - a.weight);
+  return [
+    ...heaviest(ingredients.recipes).map((portion) => {
+      const element = entities.recipes?.[portion.recipeId ?? ''] as DietTrackerRecipe;
+      return { kind: 'recipe' as const, element, portion };
+    }),
+    ...heaviest(ingredients.products).map((portion) => {
+      const element = entities.products?.[portion.productId ?? ''] as DietTrackerProduct;
+      return { kind: 'product' as const, element, portion };
+    }),
+  ].filter(({ element }) => element);
+}

@@ -1,0 +1,23 @@
+import { openBrowserAsync } from 'expo-web-browser';
+import { useColors } from 'halvora-components';
+import { getBlogSupportedLang, InsertedTypography } from 'halvora-elements';
+import { type TextKey, useLang, useTranslate } from 'halvora-localization';
+import { captureError } from 'halvora-utils';
+
+/** Says what a panel's figures rest on, and where to read more. */
+export function Hint({ text, article }: { text: TextKey; article: string }) {
+  const { t } = useTranslate();
+  const { lang } = useLang();
+  const { actions } = useColors();
+  const open = () => void openBrowserAsync(article.replace('{{lang}}', getBlogSupportedLang(lang))).catch(captureError);
+  return (
+    <InsertedTypography
+      size="small"
+      role="tertiary"
+      insertedColor={actions.primary.default.color}
+      insertedItems={[{ key: 'LEARN_MORE', onPress: open }]}
+    >
+      {t(text)}
+    </InsertedTypography>
+  );
+}

@@ -1,0 +1,94 @@
+import { Shadow, type StyleFactoryInput, Typography, useColors, useStyles } from 'halvora-components';
+import { SectionHeader } from 'halvora-elements';
+import { type TextKey, useTranslate } from 'halvora-localization';
+import { StyleSheet, View } from 'react-native';
+import { appConfig } from '../../config';
+import { formatMicroNutrient, type Nutrients } from '../nutrients';
+import { Hint } from './Hint';
+
+interface Row {
+  title: string;
+  value: number;
+  unit: 'G_$' | 'MG_$';
+  isHeading?: boolean;
+}
+
+const MINERALS = [
+  'calcium',
+  'chloride',
+  'choline',
+  'chromium',
+  'copper',
+  'fluoride',
+  'iodine',
+  'iron',
+  'magnesium',
+  'manganese',
+  'molybdenum',
+  'phosphorus',
+  'potassium',
+  'selenium',
+  'sodium',
+  'zinc',
+];
+
+/** All that a food holds, in detail. */
+export function MicroNutrients({ nutrients, totalWeight }: { nutrients: Nutrients; totalWeight?: number }) {
+  const { t } = useTranslate();
+  const { neutral } = useColors();
+  const styles = useStyles(createStyles);
+  const { macro, micro, vitamins, other } = nutrients;
+
+  const heading = (title: TextKey, value: number): Row => ({ title: t(title), value, unit: 'G_$', isHeading: true });
+  const list = (values: object | undefined, unit: Row['unit'], names = Object.keys(values ?? {})): Row[] =>
+    names
+      .map((name) => ({
+        title: t(name.toUpperCase() as TextKey),
+        value: (values as Record<string, number>)?.[name] ?? 0,
+        unit,
+      }))
+      .filter(({ value }) => value);
+  const rows: Row[] = [
+    ...(totalWeight ? [heading('TOTAL_WEIGHT', totalWeight)] : []),
+    heading('CARBS', macro.carbs.value),
+    ...list(macro.carbs.types, 'G_$'),
+    heading('FATS', macro.fats.value),
+    ...list(macro.fats.types, 'G_$'),
+    heading('PROTEINS', macro.proteins.value),
+    ...list(micro, 'MG_$', MINERALS),
+    ...Object.entries(vitamins ?? {})
+      .filter(([, value]) => value)
+      .map(([name, value]) => ({ title: t('VITAMIN_$', { name: name.toUpperCase() }), value, unit: 'MG_$' as const })),
+    ...list(other, 'MG_$'),
+  ];
+  return (
+    <View>
+      <SectionHeader title={t('MICRO_NUTRIENTS')} weight="heavy" />
+      <Shadow style={styles.card}>
+        {rows.map(({ title, value, unit, isHeading }) => (
+          <View key={title} style={styles.row}>
+            <Typography
+              fontWeight={isHeading ? 'bold' : 'light'}
+              color={(isHeading ? neutral.n_1 : neutral.n_2).color}
+              numberOfLines={1}
+              style={styles.title}
+            >
+              {title}
+            </Typography>
+            <Typography size="small" color={neutral.n_3.color}>
+              {t(unit, { value: formatMicroNutrient(value) })}
+            </Typography>
+          </View>
+        ))}
+        <Hint text="PERCENTAGES_ARE_BASED_ON_2000_CALORIES_&" article={appConfig.values.blog.links.nutrientsRatio} />
+      </Shadow>
+    </View>
+  );
+}
+
+const createStyles = ({ colors }: StyleFactoryInput) =>
+  StyleSheet.create({
+    card: { width: '100%', padding: 16, gap: 10, borderRadius: 16, backgroundColor: colors.base.b_2.color },
+    row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+    title: { flex: 1 },
+  });

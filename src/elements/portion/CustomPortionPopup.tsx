@@ -1,0 +1,47 @@
+import { InputTypes, SvgNames } from 'halvora-components';
+import { InputPopup } from 'halvora-elements';
+import { useTranslate } from 'halvora-localization';
+import { useState } from 'react';
+import { getElementPreviewByType } from '../pictures';
+
+const MAX_WEIGHT = 10_000;
+
+interface CustomPortionPopupProps {
+  visible: boolean;
+  onStatus: (shown: boolean) => void;
+  onSelect: (weight: number) => void;
+  onCancel: () => void;
+}
+
+/** Takes a weight that is none of the portions. */
+export function CustomPortionPopup({ onSelect, ...popup }: CustomPortionPopupProps) {
+  const { t } = useTranslate();
+  const [weight, setWeight] = useState<number>();
+  return (
+    <InputPopup
+      {...popup}
+      staticView
+      SubImage={getElementPreviewByType('recipe')}
+      title={t('CUSTOM_PORTION')}
+      inputs={[
+        {
+          name: 'portion',
+          type: 'input',
+          props: {
+            name: 'portion',
+            type: InputTypes.Decimal,
+            label: `${t('PORTION')} (${t('G')})`,
+            placeholder: t('ENTER_PORTION'),
+            iconLeft: SvgNames.Weight,
+            required: true,
+            autoFocus: true,
+            max: MAX_WEIGHT,
+            value: weight,
+            onChange: setWeight,
+          },
+        },
+      ]}
+      onConfirm={() => onSelect(weight ?? 0)}
+    />
+  );
+}

@@ -1,0 +1,81 @@
+import type { Meal } from 'core';
+import {
+  useDayMealRemoveIngredientsProduct,
+  useDayMealRemoveIngredientsRecipe,
+  useDayMealUpdateIngredientsProduct,
+  useDayMealUpdateIngredientsRecipe,
+} from '../../data/day/writes';
+import {
+  useMealRemoveIngredientsProduct,
+  useMealRemoveIngredientsRecipe,
+  useMealUpdateIngredientsProduct,
+  useMealUpdateIngredientsRecipe,
+} from '../../data/meal/writes';
+import {
+  useRecipeRemoveIngredientsProduct,
+  useRecipeRemoveIngredientsRecipe,
+  useRecipeUpdateIngredientsProduct,
+  useRecipeUpdateIngredientsRecipe,
+} from '../../data/recipe/writes';
+import type { IngredientKind } from '../kinds';
+import type { Ancestor } from '../links';
+import type { PortionChoice } from '../portions';
+
+/** What food is put into: a meal of a day, or a meal or a recipe of the catalogue's kind. */
+export type IngredientContainer =
+  | { readonly type: 'day'; readonly timestamp: number; readonly dayId?: string; readonly meal: Meal }
+  | {
+      readonly type: 'meal' | 'recipe';
+      readonly id: string;
+      readonly providerId?: string | null;
+      /** What the container itself is shown in. */
+      readonly ancestor?: Ancestor;
+    };
+
+const WRITES = {
+  day: {
+    product: [useDayMealUpdateIngredientsProduct, useDayMealRemoveIngredientsProduct],
+    recipe: [useDayMealUpdateIngredientsRecipe, useDayMealRemoveIngredientsRecipe],
+  },
+  meal: {
+    product: [useMealUpdateIngredientsProduct, useMealRemoveIngredientsProduct],
+    recipe: [useMealUpdateIngredientsRecipe, useMealRemoveIngredientsRecipe],
+  },
+  recipe: {
+    product: [useRecipeUpdateIngredientsProduct, useRecipeRemoveIngredientsProduct],
+    recipe: [useRecipeUpdateIngredientsRecipe, useRecipeRemoveIngredientsRecipe],
+  },
+} as const;
+
+/** Puts one kind of food into one kind of container, and takes it out; each tells whether it went well. */
+export function useIngredientWrites(kind: IngredientKind, container: IngredientContainer) {
+  // Neither changes while the component lives, so that the hooks are the same ones each time.
+  const [useUpdate, useRemove] = WRITES[container.type][kind];
+  const update = useUpdate();
+  const remove = useRemove();
+
+  const place = (elementId: string, byDay: object) =>
+    container.type === 'day'
+      ? { params: { ...byDay, elementId }, query: {} }
+      : {
+          params: { [`${container.type}Id`]: container.id, elementId },
+          query: {
+            providerId: container.providerId,
+            ancestorId: container.ancestor?.id,
+            ancestorType: container.ancestor?.type,
+          },
+        };
+  const meal = container.type === 'day' ? { meal: container.meal } : {};
+
+  return {
+    loading: update.loading || remove.loading,
+    save: async (elementId: string, choice: PortionChoice) => {
+      const where = place(elementId, { timestamp: container.type === 'day' && container.timestamp });
+      return !!(await update.action({ ...where, body: { ...choice, ...meal } }));
+    },
+    remove: async (elementId: string) => {
+      const where = place(elementId, { dayId: container.type === 'day' && container.dayId });
+      return !!(await remove.action({ ...where, body: meal }));
+    },
+  };
+}

@@ -1,0 +1,126 @@
+import { formatNutrient } from 'calculators';
+import {
+  CUSTOM_PORTION_ALIAS,
+  DEFAULT_PORTION_ALIAS,
+  DEFAULT_PORTION_WEIGHT,
+  PORTION_STEP,
+  PORTIONS_MAX,
+  PORTIONS_MIN,
+  SERVING_PORTION_ALIAS,
+} from 'core';
+import type { Portion } from 'documents';
+import { capitalize } from 'halvora-components';
+import { type TextKey, type Translate, useGetLangSet, useTranslate } from 'halvora-localization';
+import { useMemo, useState } from 'react';
+import type { Ingredient } from './kinds';
+
+/** So many portions of so many grams. */
+export interface PortionChoice {
+  readonly portionWeight: number;
+  readonly portionsNumber: number;
+}
+
+/** A portion with its name in the user's language. */
+export type NamedPortion = Pick<Portion, 'alias' | 'weight'> & { readonly name: string };
+
+const NAMES: Readonly<Record<string, TextKey>> = {
+  [DEFAULT_PORTION_ALIAS]: 'DEFAULT',
+  [CUSTOM_PORTION_ALIAS]: 'CUSTOM',
+  [SERVING_PORTION_ALIAS]: 'SERVING',
+};
+
+/** Portions are the same when they weigh the same to the gram. */
+export const getSelectedPortion = <P extends Pick<Portion, 'weight'>>(portions: readonly P[], weight?: number) =>
+  weight === undefined ? undefined : portions.find((portion) => Math.ceil(portion.weight) === Math.ceil(weight));
+
+/** Whether a name says by itself how much the portion weighs. */
+function hasWeight({ name, weight }: NamedPortion, unit: string) {
+  const text = name.toLowerCase();
+  const amount = String(formatNutrient(weight));
+  const start = text.indexOf(amount);
+  return start >= 0 && new RegExp(`^\\s?\\(?${unit}\\b`, 'i').test(text.slice(start + amount.length));
+}
+
+const getPrefix = (count?: number) => (count ? `x${formatNutrient(count)} · ` : '');
+
+/** One portion, as "Slice (30g)". */
+export function getPortionString(portion: NamedPortion, t: Translate, count?: number) {
+  const name = `${getPrefix(count)}${capitalize(portion.name)}`;
+  const unit = t('G');
+  return !portion.weight || hasWeight(portion, unit) ? name : `${name} (${formatNutrient(portion.weight)}${unit})`;
+}
+
+/** All portions together, as "90g (x3 · Slice)". */
+export function getTotalPortionString(portion: NamedPortion, t: Translate, count = 1) {
+  if (!portion.weight) return t('CUSTOM');
+  const unit = t('G');
+  const weight = formatNutrient(portion.weight);
+  const what = hasWeight(portion, unit) || portion.alias === CUSTOM_PORTION_ALIAS ? `${weight}${unit}` : portion.name;
+  return `${formatNutrient(portion.weight * count)}${unit} (${getPrefix(count)}${what})`;
+}
+
+/** What an ingredient is measured in before anybody chooses. */
+function getUsualPortion({ kind, element }: Ingredient, t: Translate): NamedPortion {
+  if (kind === 'product') return { alias: DEFAULT_PORTION_ALIAS, name: t('DEFAULT'), weight: DEFAULT_PORTION_WEIGHT };
+  const serving = element.portions.find(({ alias }) => alias === SERVING_PORTION_ALIAS);
+  const weight = serving?.weight || element.ingredients.combined.totalWeight;
+  return { alias: SERVING_PORTION_ALIAS, name: t('SERVING'), weight };
+}
+
+/** The portions of an ingredient, and which of them a choice means. */
+export function usePortions(ingredient: Ingredient, choice?: PortionChoice) {
+  const { t } = useTranslate();
+  const getLangSet = useGetLangSet();
+  const { element } = ingredient;
+  const portions = useMemo(
+    () =>
+      element.portions.map(({ alias, name, langs, weight }): NamedPortion => {
+        const known = !element.originLang && NAMES[alias];
+        const text = getLangSet(element.originLang ? undefined : langs?.name) || getLangSet(name);
+        return { alias, weight, name: known ? t(known) : capitalize(text) };
+      }),
+    [element, t, getLangSet],
+  );
+  const usual = getUsualPortion(ingredient, t);
+  const weight = choice?.portionWeight ?? usual.weight;
+  const selected =
+    getSelectedPortion(portions, weight) ??
+    (choice ? { alias: CUSTOM_PORTION_ALIAS, name: t('CUSTOM'), weight } : usual);
+  const portionString = choice
+    ? getTotalPortionString(selected, t, choice.portionsNumber)
+    : getPortionString(selected, t);
+  return { portions, selected, portionString };
+}
+
+/** Lets the user choose how much of an ingredient. */
+export function usePortionControls(ingredient: Ingredient, initial?: Partial<PortionChoice>) {
+  const { t } = useTranslate();
+  const [choice, setChoice] = useState<PortionChoice>(() => ({
+    portionWeight: initial?.portionWeight || getUsualPortion(ingredient, t).weight,
+    portionsNumber: initial?.portionsNumber || 1,
+  }));
+  const [custom, setCustom] = useState<NamedPortion>();
+  const { portions, selected } = usePortions(ingredient, choice);
+  // A weight that was typed stays in the list, also when another one is chosen after it.
+  if (selected.alias === CUSTOM_PORTION_ALIAS && selected.weight !== custom?.weight) setCustom(selected);
+  const listed = [...portions];
+  for (const portion of [selected, custom])
+    if (portion && !getSelectedPortion(listed, portion.weight)) listed.push(portion);
+
+  const { portionsNumber } = choice;
+  const add = (step: number) =>
+    setChoice((before) => ({
+      ...before,
+      portionsNumber: Math.min(Math.max(before.portionsNumber + step, PORTIONS_MIN), PORTIONS_MAX),
+    }));
+  return {
+    choice,
+    portions: listed,
+    selected,
+    setWeight: (portionWeight: number) => setChoice({ portionWeight, portionsNumber: 1 }),
+    addPortion: portionsNumber + PORTION_STEP <= PORTIONS_MAX ? () => add(PORTION_STEP) : undefined,
+    removePortion: portionsNumber - PORTION_STEP >= PORTIONS_MIN ? () => add(-PORTION_STEP) : undefined,
+  };
+}
+
+export type PortionControls = ReturnType<typeof usePortionControls>;

@@ -1,0 +1,71 @@
+import { useGlobalUserId } from 'halvora-auth';
+import { LinkButton, SIDE_PADDING, Skeleton, SvgNames, useRightToLeft } from 'halvora-components';
+import { InfoElement, SectionHeader } from 'halvora-elements';
+import { type TextKey, useTranslate } from 'halvora-localization';
+import { useMemo } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { IMAGE_CARD_HEIGHT, ImageCard, type Pictured, useImageCardWidth } from '../cards/ImageCard';
+import { CATALOGUES, type Listed } from './catalogue';
+import { AddButton } from './ElementSearch';
+
+type RowKind = 'diet' | 'plan' | 'recipe';
+
+interface ElementRowProps<Kind extends RowKind> {
+  kind: Kind;
+  title: TextKey;
+  /** The newest elements, or those that have proved themselves longest. */
+  order: 'desc' | 'asc';
+  limit: number;
+  onMore: () => void;
+  onAdd?: (element: Listed[Kind]) => void;
+}
+
+/** Some public elements of a kind, side by side. */
+export function ElementRow<Kind extends RowKind>({ kind, title, order, limit, onMore, onAdd }: ElementRowProps<Kind>) {
+  const { t } = useTranslate();
+  const providerId = useGlobalUserId();
+  const width = useImageCardWidth();
+  const arrow = useRightToLeft() ? SvgNames.ArrowLeft : SvgNames.ArrowRight;
+  const params = useMemo(
+    () => ({ query: { limit, orderBy: 'createdAt', orderByDirection: order, public: 'true' } }),
+    [limit, order],
+  );
+  const { items, loading, error } = CATALOGUES[kind].useList(params, { loadingOnce: true });
+  if (error) return <InfoElement />;
+  if (!loading && !items.length) return null;
+  return (
+    <View>
+      <View style={styles.header}>
+        <SectionHeader
+          title={t(title)}
+          additional={
+            <LinkButton iconRight={arrow} iconSize={16} onPress={onMore}>
+              {t('MORE')}
+            </LinkButton>
+          }
+        />
+      </View>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
+        {items.length
+          ? items.map((element) => (
+              <ImageCard
+                key={element.id}
+                item={{ kind, element } as Pictured}
+                providerId={providerId}
+                action={onAdd && <AddButton onPress={() => onAdd(element as Listed[Kind])} />}
+              />
+            ))
+          : [0, 1].map((index) => (
+              <View key={index} style={{ width }}>
+                <Skeleton height={IMAGE_CARD_HEIGHT} radius={20} />
+              </View>
+            ))}
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { paddingHorizontal: SIDE_PADDING },
+  strip: { gap: 12, paddingHorizontal: SIDE_PADDING, paddingBottom: 8 },
+});

@@ -1,0 +1,169 @@
+import { ERRORS } from 'core';
+import { useFocused } from 'database';
+import { useGlobalUserId } from 'halvora-auth';
+import {
+  Button,
+  CONTENT_PADDING,
+  createIcon,
+  RefreshControl,
+  Segment,
+  ShadowElevation,
+  SIDE_PADDING,
+  Skeleton,
+  SvgNames,
+} from 'halvora-components';
+import { InfoElement, useEventEmitters } from 'halvora-elements';
+import { useTranslate } from 'halvora-localization';
+import { getPathWithParams, SearchContext, useHistory } from 'halvora-navigation';
+import { Compass } from 'phosphor-react-native/src/icons/Compass';
+import { type ComponentType, type ReactNode, useContext, useEffect, useMemo, useState } from 'react';
+import { FlatList, ScrollView, StyleSheet, View } from 'react-native';
+import { EMITTER_ELEMENT_CREATE } from '../../data/common/vocabulary';
+import { NavigationPaths } from '../../navigation/paths';
+import { CATALOGUES, type Listed, type ListedKind } from './catalogue';
+import { type ListFilters, useListFilters } from './filters';
+import { useCumulativeList } from './useCumulativeList';
+import { useItemsListLookup } from './useItemsListLookup';
+
+const CompassIcon = createIcon(Compass);
+const NO_FILTERS: ListFilters = {};
+const WHOLE_CATALOGUE: ListFilters = { public: 'true' };
+
+/** Puts the element of its card into something. */
+export const AddButton = ({ onPress }: { onPress: () => void }) => {
+  const { t } = useTranslate();
+  return (
+    <Button
+      type="round"
+      size="small"
+      aria-label={t('ADD')}
+      iconLeft={SvgNames.Plus}
+      iconSize={14}
+      shadowElevation={ShadowElevation.NO_ELEVATION}
+      onPress={onPress}
+    />
+  );
+};
+
+export const CardsLoading = ({ height, count = 4 }: { height: number; count?: number }) => (
+  <View style={styles.placeholders}>
+    {Array.from({ length: count }, (_, index) => (
+      <Skeleton key={index} height={height} radius={16} />
+    ))}
+  </View>
+);
+
+interface ElementSearchProps<Kind extends ListedKind> {
+  kind: Kind;
+  /** Gives each card a button that adds its element. */
+  onAdd?: (element: Listed[Kind]) => void;
+  /** What there is to see while nothing is looked for; without it, the whole catalogue. */
+  children?: (showCatalogue: () => void) => ReactNode;
+}
+
+/** The catalogue and the user's own elements of a kind, to be searched by the box of the header. */
+export function ElementSearch<Kind extends ListedKind>({ kind, onAdd, children }: ElementSearchProps<Kind>) {
+  const { t } = useTranslate();
+  const { push } = useHistory();
+  const isFocused = useFocused();
+  const providerId = useGlobalUserId();
+  const { registerSearchCallback } = useContext(SearchContext);
+  const { filters, isFiltered, controls } = useListFilters(NO_FILTERS);
+  const { lookup, createPath, createText, cardHeight } = CATALOGUES[kind];
+  const asked = isFiltered || children ? filters : WHOLE_CATALOGUE;
+  const found = useItemsListLookup(lookup, asked);
+
+  useEffect(() => {
+    if (isFocused) registerSearchCallback(controls.onChangeName);
+  }, [isFocused, registerSearchCallback, controls]);
+
+  const create = () => push(getPathWithParams(NavigationPaths[createPath], { providerId }));
+  useEventEmitters(EMITTER_ELEMENT_CREATE, isFocused ? create : undefined);
+
+  const showResult = () => {
+    if (found.ids.length || found.isContinued) return <FoundList kind={kind} found={found} onAdd={onAdd} />;
+    if (found.hasFailed) return <InfoElement onAction={found.refetch} buttonText={t('RETRY')} />;
+    if (found.loading) return <CardsLoading height={cardHeight} />;
+    return <InfoElement error={ERRORS.NO_CONTENT} onAction={create} buttonText={t(createText)} />;
+  };
+
+  return (
+    <View style={styles.whole}>
+      <View style={styles.choice}>
+        <Segment<'true' | 'false'>
+          size="small"
+          role="primary"
+          items={[
+            { label: t('DISCOVER'), value: 'true', iconLeft: CompassIcon },
+            { label: t('LIBRARY'), value: 'false', iconLeft: SvgNames.Bookmark },
+          ]}
+          selected={filters.public ?? 'true'}
+          onChange={controls.onChangePublic}
+        />
+      </View>
+      {!isFiltered && children ? (
+        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.idle}>
+          {children(() => controls.onChangePublic('true', true))}
+        </ScrollView>
+      ) : (
+        showResult()
+      )}
+    </View>
+  );
+}
+
+interface FoundListProps<Kind extends ListedKind> extends Pick<ElementSearchProps<Kind>, 'kind' | 'onAdd'> {
+  found: ReturnType<typeof useItemsListLookup>;
+}
+
+/** What a search has found so far; it goes on as the user scrolls. */
+function FoundList<Kind extends ListedKind>({ kind, found, onAdd }: FoundListProps<Kind>) {
+  const { t } = useTranslate();
+  const providerId = useGlobalUserId();
+  const { useList, idsKey, cardHeight, Card } = CATALOGUES[kind];
+  const { ids, isContinued, loading, hasFailed, onNext, refetch } = found;
+  const params = useMemo(() => (ids.length ? { query: { [idsKey]: ids, limit: ids.length } } : null), [ids, idsKey]);
+  const list = useList(params, { ofAnyUser: true, loadingOnce: true });
+  const items = useCumulativeList(list.items as Listed[Kind][], isContinued);
+  const [pulled, setPulled] = useState(false);
+  const refresh = () => {
+    setPulled(true);
+    refetch();
+  };
+  if (pulled && !loading && !list.loading) setPulled(false);
+  const Item = Card as ComponentType<{ item: Listed[Kind]; providerId?: string | null; action?: ReactNode }>;
+
+  return (
+    <FlatList
+      data={items}
+      keyExtractor={({ id }) => id}
+      renderItem={({ item }) => (
+        <View style={kind !== 'meal' && styles.inset}>
+          <Item item={item} providerId={providerId} action={onAdd && <AddButton onPress={() => onAdd(item)} />} />
+        </View>
+      )}
+      keyboardShouldPersistTaps="handled"
+      onEndReached={onNext}
+      onEndReachedThreshold={0.5}
+      refreshControl={<RefreshControl refreshing={pulled} onRefresh={refresh} />}
+      style={styles.whole}
+      contentContainerStyle={styles.found}
+      ListFooterComponent={
+        hasFailed || list.error ? (
+          <InfoElement onAction={refetch} buttonText={t('RETRY')} />
+        ) : !pulled && (loading || list.loading) ? (
+          <CardsLoading height={cardHeight} count={items.length ? 1 : 4} />
+        ) : null
+      }
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  whole: { flex: 1 },
+  choice: { paddingHorizontal: SIDE_PADDING, paddingBottom: 12 },
+  idle: { paddingTop: 4, paddingBottom: CONTENT_PADDING, gap: 24 },
+  found: { paddingTop: 4, paddingBottom: CONTENT_PADDING, gap: 16 },
+  inset: { paddingHorizontal: SIDE_PADDING },
+  placeholders: { paddingHorizontal: SIDE_PADDING, gap: 16 },
+});

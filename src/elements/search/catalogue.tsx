@@ -1,0 +1,102 @@
+import type { ErrorInfo } from 'core';
+import type { LiveListOptions } from 'halvora-elements';
+import type { TextKey } from 'halvora-localization';
+import type { ListParams } from 'queries';
+import { type ComponentType, memo, type ReactNode } from 'react';
+import type { DietBit, PlanBit } from '../../data/common/bitRequests';
+import { useDietsBitList } from '../../data/diet/accessors';
+import { lookupDiets } from '../../data/diet/requests';
+import { useMealsList } from '../../data/meal/accessors';
+import { lookupMeals } from '../../data/meal/requests';
+import { usePlansBitList } from '../../data/plan/accessors';
+import { lookupPlans } from '../../data/plan/requests';
+import { useProductsList } from '../../data/product/accessors';
+import { lookupProducts } from '../../data/product/requests';
+import { useRecipesList } from '../../data/recipe/accessors';
+import { lookupRecipes } from '../../data/recipe/requests';
+import type { NavigationPath } from '../../navigation/paths';
+import { ImageCard } from '../cards/ImageCard';
+import { IngredientCard } from '../cards/IngredientCard';
+import { ScrollMealCard } from '../cards/ScrollMealCard';
+import type { Elements } from '../kinds';
+import type { Lookup } from './useItemsListLookup';
+
+/** What a list of each kind of element holds. */
+export interface Listed extends Pick<Elements, 'product' | 'recipe' | 'meal'> {
+  plan: PlanBit;
+  diet: DietBit;
+}
+export type ListedKind = keyof Listed;
+
+interface ListState<T> {
+  readonly items: readonly T[];
+  readonly loading: boolean;
+  readonly error?: Partial<ErrorInfo> | null;
+}
+
+interface CardProps<T> {
+  item: T;
+  providerId?: string | null;
+  action?: ReactNode;
+}
+
+interface Catalogue<T> {
+  readonly lookup: Lookup;
+  readonly useList: (params: ListParams | null, options?: LiveListOptions) => ListState<T>;
+  /** The field of a query that names the elements to read. */
+  readonly idsKey: string;
+  readonly createPath: NavigationPath;
+  readonly createText: TextKey;
+  /** As it stands in a list, across the whole screen. */
+  readonly Card: ComponentType<CardProps<T>>;
+  readonly cardHeight: number;
+}
+
+/** How the elements of each kind are found and shown in lists. */
+export const CATALOGUES: { readonly [Kind in ListedKind]: Catalogue<Listed[Kind]> } = {
+  product: {
+    lookup: lookupProducts,
+    useList: useProductsList,
+    idsKey: 'lookupProductIds',
+    createPath: 'createProduct',
+    createText: 'CREATE_PRODUCT',
+    Card: memo(({ item, ...card }) => <IngredientCard ingredient={{ kind: 'product', element: item }} {...card} />),
+    cardHeight: 84,
+  },
+  recipe: {
+    lookup: lookupRecipes,
+    useList: useRecipesList,
+    idsKey: 'lookupRecipeIds',
+    createPath: 'createRecipe',
+    createText: 'CREATE_RECIPE',
+    Card: memo(({ item, ...card }) => <ImageCard full item={{ kind: 'recipe', element: item }} {...card} />),
+    cardHeight: 205,
+  },
+  meal: {
+    lookup: lookupMeals,
+    useList: useMealsList,
+    idsKey: 'lookupMealIds',
+    createPath: 'createMeal',
+    createText: 'CREATE_MEAL',
+    Card: memo(({ item, ...card }) => <ScrollMealCard meal={item} entities={item.children.entities} {...card} />),
+    cardHeight: 205,
+  },
+  plan: {
+    lookup: lookupPlans,
+    useList: usePlansBitList,
+    idsKey: 'lookupPlanIds',
+    createPath: 'createPlan',
+    createText: 'CREATE_PLAN',
+    Card: memo(({ item, ...card }) => <ImageCard full item={{ kind: 'plan', element: item }} {...card} />),
+    cardHeight: 205,
+  },
+  diet: {
+    lookup: lookupDiets,
+    useList: useDietsBitList,
+    idsKey: 'lookupDietIds',
+    createPath: 'createDiet',
+    createText: 'CREATE_DIET',
+    Card: memo(({ item, ...card }) => <ImageCard full item={{ kind: 'diet', element: item }} {...card} />),
+    cardHeight: 205,
+  },
+};

@@ -1,0 +1,16 @@
+import { useState } from 'react';
+
+const isSame = (a: readonly unknown[], b: readonly unknown[]) =>
+  a.length === b.length && a.every((item, index) => item === b[index]);
+
+/** Keeps what a list has shown while it goes on: a known item is replaced in its place. */
+export function useCumulativeList<T extends { id: string }>(items: readonly T[], isContinued: boolean): readonly T[] {
+  const [state, setState] = useState({ items, shown: items });
+  if (isSame(state.items, items)) return state.shown;
+  const next = new Map(items.map((item) => [item.id, item]));
+  const known = state.shown.map((item) => next.get(item.id) ?? item);
+  const ids = new Set(known.map(({ id }) => id));
+  const shown = isContinued ? [...known, ...items.filter(({ id }) => !ids.has(id))] : items;
+  setState({ items, shown });
+  return shown;
+}

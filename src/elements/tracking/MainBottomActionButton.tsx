@@ -1,0 +1,24 @@
+import type { Meal } from 'core';
+import { useEventEmitters, usePopupControls } from 'halvora-elements';
+import { getPathWithParams, useHistory } from 'halvora-navigation';
+import { EMITTER_DAY_MEAL_SELECT } from '../../data/common/vocabulary';
+import { useTargetDay } from '../../data/day/accessors';
+import { NavigationPaths } from '../../navigation/paths';
+import { TrackersPopup } from './TrackersPopup';
+
+/** Answers whoever wants food to be recorded: asks for the meal, and leads to the foods. */
+export function MainBottomActionButton() {
+  const { push } = useHistory();
+  const { dayTimestamp: timestamp } = useTargetDay();
+  const { visible, onOpen, onClose, onStatus } = usePopupControls();
+  useEventEmitters(EMITTER_DAY_MEAL_SELECT, onOpen);
+
+  const select = (mealType: Meal) => {
+    if (!visible) return; // the second of two quick taps
+    onClose();
+    push(getPathWithParams(NavigationPaths.dayShallowMealIngredientsProductsAdd, { timestamp, mealType }), {
+      type: mealType,
+    });
+  };
+  return <TrackersPopup visible={visible} onStatus={onStatus} onSelect={select} onCancel={onClose} />;
+}

@@ -1,0 +1,93 @@
+import { Meal } from 'core';
+import {
+  Button,
+  Clickable,
+  ShadowElevation,
+  type StyleFactoryInput,
+  SvgNames,
+  Typography,
+  useMobileSize,
+  useStyles,
+} from 'halvora-components';
+import { LARGE_SCREEN_DEFAULT_MODAL_WIDTH, Popup, type PopupProps } from 'halvora-elements';
+import { useTranslate } from 'halvora-localization';
+import { StyleSheet, View } from 'react-native';
+import { getMealName } from '../../data/common/vocabulary';
+import { useTargetDay } from '../../data/day/accessors';
+import { getMealIconByType } from '../pictures';
+import { getDayMeals } from './meals';
+
+const RING = 320;
+const ITEM = { width: 104, height: 112 };
+
+interface TrackersPopupProps extends Pick<PopupProps, 'visible' | 'onStatus'> {
+  onSelect: (meal: Meal) => void;
+  onCancel: () => void;
+}
+
+/** Asks for a meal of today: they stand in a circle, in the order of the day. */
+export function TrackersPopup({ onSelect, onCancel, ...popup }: TrackersPopupProps) {
+  const { t } = useTranslate();
+  const styles = useStyles(createStyles);
+  const { day } = useTargetDay();
+  const maxWidth = useMobileSize() ? undefined : LARGE_SCREEN_DEFAULT_MODAL_WIDTH;
+  const meals = [...new Set([...getDayMeals(day), Meal.other])].slice(0, 7);
+  const start = meals.length === 6 ? Math.PI / 6 : 0; // six meals stand in three rows
+  return (
+    <Popup {...popup} maxWidth={maxWidth} withClose={false} onClose={onCancel}>
+      <View style={styles.body}>
+        <View style={styles.ring}>
+          {meals.map((meal, index) => {
+            const angle = start + (index * 2 * Math.PI) / meals.length;
+            const Picture = getMealIconByType(meal);
+            return (
+              <Clickable
+                key={meal}
+                onPress={() => onSelect(meal)}
+                style={[
+                  styles.item,
+                  {
+                    start: ((RING - ITEM.width) / 2) * (1 + Math.sin(angle)),
+                    top: ((RING - ITEM.height) / 2) * (1 - Math.cos(angle)),
+                  },
+                ]}
+              >
+                <View style={styles.circle}>
+                  <Picture height={50} />
+                </View>
+                <Typography fontWeight="bold" align="center" numberOfLines={1}>
+                  {getMealName(meal, t)}
+                </Typography>
+              </Clickable>
+            );
+          })}
+        </View>
+        <Button
+          type="round"
+          role="neutral"
+          size="large"
+          aria-label={t('CLOSE')}
+          iconLeft={SvgNames.Close}
+          iconSize={20}
+          shadowElevation={ShadowElevation.NO_ELEVATION}
+          onPress={onCancel}
+        />
+      </View>
+    </Popup>
+  );
+}
+
+const createStyles = ({ colors, insets }: StyleFactoryInput) =>
+  StyleSheet.create({
+    body: { alignItems: 'center', gap: 16, paddingTop: 20, paddingBottom: 20 + insets.bottom },
+    ring: { width: RING, height: RING },
+    item: { position: 'absolute', ...ITEM, alignItems: 'center', gap: 6 },
+    circle: {
+      width: 80,
+      height: 80,
+      borderRadius: 40,
+      alignItems: 'center',
+      justifyContent: 'center',
+      backgroundColor: colors.primary.p_10.color,
+    },
+  });

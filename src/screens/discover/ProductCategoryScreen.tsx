@@ -1,0 +1,148 @@
+import { useGlobalUserId } from 'halvora-auth';
+import { Clickable, Image, Skeleton, type StyleFactoryInput, Typography, useStyles } from 'halvora-components';
+import { Description, InfoElement, SectionHeader } from 'halvora-elements';
+import { useTranslate } from 'halvora-localization';
+import { FIXED_AD_BOTTOM_OFFSET, FixedAdmobBanner } from 'halvora-monetization';
+import { ScreenWrapper, useParams } from 'halvora-navigation';
+import { useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useCategoriesList, useCategory } from '../../data/category/accessors';
+import { useProductsList } from '../../data/product/accessors';
+import { IngredientCard } from '../../elements/cards/IngredientCard';
+import { getElementPreviewByType } from '../../elements/pictures';
+import { useElementLangs } from '../../elements/texts';
+import { useNamedCategories, useOpenCategory } from './categories';
+
+/** One category of foods: the categories below it, and what it holds. */
+export function ProductCategoryScreen() {
+  const { categoryId } = useParams<{ categoryId: string }>().params;
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <>
+      <ScreenWrapper bottomSpace={bottom + FIXED_AD_BOTTOM_OFFSET}>
+        <Category categoryId={categoryId} />
+      </ScreenWrapper>
+      <FixedAdmobBanner />
+    </>
+  );
+}
+
+function Category({ categoryId }: { categoryId: string }) {
+  const { t } = useTranslate();
+  const styles = useStyles(createStyles);
+  const open = useOpenCategory();
+  const { item: category, error, loading } = useCategory(categoryId);
+  const queries = useMemo(
+    () => ({
+      parts: { query: { public: 'true', parentCategoryIds: [categoryId], limit: 20 } },
+      products: { query: { public: 'true', categoryIds: [categoryId], limit: 50 } },
+    }),
+    [categoryId],
+  );
+  const parts = useCategoriesList(queries.parts);
+  const subcategories = useNamedCategories(parts.items);
+  const { name, description } = useElementLangs(category);
+  const Drawing = getElementPreviewByType('product');
+
+  if (error || parts.error) return <InfoElement error={error} />;
+  if ((loading && !category) || parts.loading) return <Loading heights={[60, 24, 84, 84, 84]} />;
+  if (!category) return null;
+  return (
+    <View style={styles.content}>
+      <View style={styles.head}>
+        <View style={styles.picture}>
+          {category.previewUrl ? <Image source={category.previewUrl} /> : <Drawing height={36} />}
+        </View>
+        <Typography variant="h4" fontWeight="bold" numberOfLines={2} style={styles.name}>
+          {name}
+        </Typography>
+      </View>
+      {!!description && (
+        <View>
+          <SectionHeader title={t('DESCRIPTION')} />
+          <Description description={description} />
+        </View>
+      )}
+      {subcategories.length > 0 && (
+        <View style={styles.list}>
+          <SectionHeader title={t('SUBCATEGORIES')} style={styles.title} />
+          {subcategories.map(({ category: { id, previewUrl }, name: title }) => (
+            <Clickable key={id} onPress={() => open(id)} style={styles.tile}>
+              {previewUrl && (
+                <View style={StyleSheet.absoluteFill}>
+                  <Image source={previewUrl} />
+                  <View style={[StyleSheet.absoluteFill, styles.veil]} />
+                </View>
+              )}
+              <Typography
+                size="large"
+                fontWeight="bold"
+                role={previewUrl ? 'inverted' : 'base'}
+                align="center"
+                numberOfLines={2}
+              >
+                {title}
+              </Typography>
+            </Clickable>
+          ))}
+        </View>
+      )}
+      <CategoryProducts params={queries.products} />
+    </View>
+  );
+}
+
+function CategoryProducts({ params }: { params: Parameters<typeof useProductsList>[0] }) {
+  const { t } = useTranslate();
+  const styles = useStyles(createStyles);
+  const providerId = useGlobalUserId();
+  const { items, loading, error } = useProductsList(params);
+  if (error) return <InfoElement />;
+  if (loading && !items.length) return <Loading heights={[84, 84, 84, 84]} />;
+  if (!items.length) return null;
+  return (
+    <View style={styles.list}>
+      <SectionHeader title={t('PRODUCTS_IN_CATEGORY')} style={styles.title} />
+      {items.map((product) => (
+        <IngredientCard key={product.id} ingredient={{ kind: 'product', element: product }} providerId={providerId} />
+      ))}
+    </View>
+  );
+}
+
+const Loading = ({ heights }: { heights: readonly number[] }) => (
+  <View style={{ gap: 12 }}>
+    {heights.map((height, index) => (
+      <Skeleton key={index} height={height} radius={16} />
+    ))}
+  </View>
+);
+
+const createStyles = ({ colors }: StyleFactoryInput) =>
+  StyleSheet.create({
+    content: { gap: 24 },
+    head: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+    name: { flex: 1 },
+    picture: {
+      width: 60,
+      height: 60,
+      borderRadius: 14,
+      overflow: 'hidden',
+      alignItems: 'center',
+      justifyContent: 'center',
+      backgroundColor: colors.primary.p_10.color,
+    },
+    list: { gap: 12 },
+    title: { marginBottom: 4 },
+    tile: {
+      height: 84,
+      borderRadius: 16,
+      overflow: 'hidden',
+      alignItems: 'center',
+      justifyContent: 'center',
+      paddingHorizontal: 16,
+      backgroundColor: colors.primary.p_10.color,
+    },
+    veil: { backgroundColor: 'rgba(0, 0, 0, 0.2)' },
+  });

@@ -1,0 +1,90 @@
+import type { DietTrackerCategory } from 'documents';
+import {
+  Clickable,
+  Image,
+  SIDE_PADDING,
+  Skeleton,
+  type StyleFactoryInput,
+  Typography,
+  useStyles,
+} from 'halvora-components';
+import { InfoElement, SectionHeader } from 'halvora-elements';
+import { useGetLangSet, useTranslate } from 'halvora-localization';
+import { getPathWithParams, useHistory } from 'halvora-navigation';
+import { useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useCategoriesList } from '../../data/category/accessors';
+import { getElementPreviewByType } from '../../elements/pictures';
+import { NavigationPaths } from '../../navigation/paths';
+
+const TOP_CATEGORIES = { query: { public: 'true', generic: 'true', limit: 100 } };
+
+/** Categories with their names in the user's language, in the order of those. */
+export function useNamedCategories(categories: readonly DietTrackerCategory[]) {
+  const getLangSet = useGetLangSet();
+  return useMemo(
+    () =>
+      categories
+        .map((category) => ({ category, name: getLangSet(category.langs.name) || getLangSet(category.name) }))
+        .sort((a, b) => (a.name < b.name ? -1 : Number(a.name > b.name))),
+    [categories, getLangSet],
+  );
+}
+
+export function useOpenCategory() {
+  const { push } = useHistory();
+  return (categoryId: string) => push(getPathWithParams(NavigationPaths.productCategory, { categoryId }));
+}
+
+/** The ways into the catalogue of foods. */
+export function CategoryGrid() {
+  const { t } = useTranslate();
+  const styles = useStyles(createStyles);
+  const open = useOpenCategory();
+  const { items, loading, error } = useCategoriesList(TOP_CATEGORIES);
+  const categories = useNamedCategories(items);
+  const Drawing = getElementPreviewByType('product');
+  if (error) return <InfoElement />;
+  return (
+    <View style={styles.grid}>
+      <SectionHeader title={t('CATEGORIES')} style={styles.title} />
+      {loading && !items.length
+        ? Array.from({ length: 6 }, (_, index) => (
+            <View key={index} style={styles.tile}>
+              <Skeleton height={100} radius={16} />
+            </View>
+          ))
+        : categories.map(({ category, name }) => (
+            <Clickable key={category.id} onPress={() => open(category.id)} style={styles.tile}>
+              <View style={styles.picture}>
+                {category.previewUrl ? <Image source={category.previewUrl} /> : <Drawing height={50} />}
+              </View>
+              <Typography fontWeight="medium" align="center" numberOfLines={1}>
+                {name}
+              </Typography>
+            </Clickable>
+          ))}
+    </View>
+  );
+}
+
+const createStyles = ({ colors }: StyleFactoryInput) =>
+  StyleSheet.create({
+    grid: {
+      flexDirection: 'row',
+      flexWrap: 'wrap',
+      justifyContent: 'space-between',
+      rowGap: 16,
+      paddingHorizontal: SIDE_PADDING,
+    },
+    title: { marginBottom: 0 },
+    tile: { width: '48%', gap: 6 },
+    picture: {
+      height: 100,
+      borderRadius: 16,
+      overflow: 'hidden',
+      alignItems: 'center',
+      justifyContent: 'center',
+      backgroundColor: colors.primary.p_10.color,
+    },
+  });

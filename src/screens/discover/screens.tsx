@@ -1,0 +1,56 @@
+import { ScreenWrapper } from 'halvora-navigation';
+import type { ReactNode } from 'react';
+import { ElementRow } from '../../elements/search/ElementRow';
+import { ElementSearch } from '../../elements/search/ElementSearch';
+import { RecipeSearch } from '../../elements/search/RecipeSearch';
+import { CategoryGrid } from './categories';
+
+/** The lists scroll by themselves, over the whole width. */
+const Frame = ({ children }: { children: ReactNode }) => (
+  <ScreenWrapper staticScreen topSpace={0} sideSpace={0} bottomOverlay>
+    {children}
+  </ScreenWrapper>
+);
+
+/** The tabs of the catalogue. */
+export const discoverScreens = {
+  DietListScreen: () => (
+    <Frame>
+      <ElementSearch kind="diet">
+        {(onMore) => (
+          <>
+            <ElementRow kind="diet" title="NEW_DIETS" order="desc" limit={4} onMore={onMore} />
+            <ElementRow kind="diet" title="POPULAR" order="asc" limit={4} onMore={onMore} />
+          </>
+        )}
+      </ElementSearch>
+    </Frame>
+  ),
+  PlanListScreen: () => (
+    <Frame>
+      <ElementSearch kind="plan">
+        {(onMore) => (
+          <>
+            <ElementRow kind="plan" title="NEW_PLANS" order="desc" limit={6} onMore={onMore} />
+            <ElementRow kind="plan" title="POPULAR" order="asc" limit={4} onMore={onMore} />
+          </>
+        )}
+      </ElementSearch>
+    </Frame>
+  ),
+  MealListScreen: () => (
+    <Frame>
+      <ElementSearch kind="meal" />
+    </Frame>
+  ),
+  RecipeListScreen: () => (
+    <Frame>
+      <RecipeSearch />
+    </Frame>
+  ),
+  CategoryListScreen: () => (
+    <Frame>
+      <ElementSearch kind="product">{() => <CategoryGrid />}</ElementSearch>
+    </Frame>
+  ),
+};

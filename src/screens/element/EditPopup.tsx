@@ -1,0 +1,34 @@
+import { SvgNames } from 'halvora-components';
+import { ActionsPopup } from 'halvora-elements';
+import { type TextKey, useTranslate } from 'halvora-localization';
+import { useHistory } from 'halvora-navigation';
+
+const ACTIONS = {
+  editDescription: ['EDIT_DESCRIPTION', SvgNames.Edit],
+  editIngredients: ['EDIT_INGREDIENTS', SvgNames.AvocadoFilled],
+} satisfies Record<string, readonly [TextKey, SvgNames]>;
+
+interface EditPopupProps {
+  title: string;
+  visible: boolean;
+  onStatus: (shown: boolean) => void;
+  onClose: () => void;
+  /** Where each thing to edit is edited. */
+  paths: Partial<Record<keyof typeof ACTIONS, string>>;
+  query?: { type?: string };
+}
+
+/** Asks what of an element is to be edited, and leads there. */
+export function EditPopup({ title, visible, onStatus, onClose, paths, query }: EditPopupProps) {
+  const { t } = useTranslate();
+  const { push } = useHistory();
+  const actions = Object.entries(paths).map(([alias, path]) => {
+    const [label, icon] = ACTIONS[alias as keyof typeof ACTIONS];
+    const onAction = () => {
+      onClose();
+      push(path, query);
+    };
+    return { alias, label: t(label), icon, onAction };
+  });
+  return <ActionsPopup title={title} actions={actions} visible={visible} onStatus={onStatus} onCancel={onClose} />;
+}

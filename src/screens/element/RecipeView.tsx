@@ -1,0 +1,208 @@
+import { Level } from 'core';
+import { useFocused } from 'database';
+import type { DietTrackerRecipe } from 'documents';
+import { useGlobalUserId } from 'halvora-auth';
+import {
+  Image,
+  Segment,
+  Shadow,
+  type StyleFactoryInput,
+  SvgIcon,
+  SvgNames,
+  Typography,
+  useColors,
+  useStyles,
+} from 'halvora-components';
+import {
+  Description,
+  SectionHeader,
+  SummaryInfo,
+  type SummaryItem,
+  useEventEmitters,
+  usePopupControls,
+} from 'halvora-elements';
+import { type Translate, useGetLangSet, useTranslate } from 'halvora-localization';
+import { useHistory, useParams } from 'halvora-navigation';
+import { type ReactNode, useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { EMITTER_ELEMENT_EDIT, getMealName, getPercentsFromCookingLevel } from '../../data/common/vocabulary';
+import { IngredientsStack } from '../../elements/cards/IngredientsStack';
+import { ElementHead } from '../../elements/head/ElementHead';
+import { getIngredients } from '../../elements/ingredients';
+import { getElementPath, useAncestor } from '../../elements/links';
+import { ActivityBurnInfo } from '../../elements/panels/ActivityBurnInfo';
+import { MacroNutrients } from '../../elements/panels/MacroNutrients';
+import { MicroNutrients } from '../../elements/panels/MicroNutrients';
+import { PortionSelect } from '../../elements/portion/PortionSelect';
+import { usePortionControls } from '../../elements/portions';
+import { scaleRecipe } from '../../elements/scale';
+import { useElementLangs } from '../../elements/texts';
+import { TrackAction } from '../../elements/tracking/TrackAction';
+import { EditPopup } from './EditPopup';
+import { readPortion } from './readPortion';
+
+/** All about a recipe, for the amount that the user chooses. */
+export function RecipeView({ recipe }: { recipe: DietTrackerRecipe }) {
+  const { t } = useTranslate();
+  const { push } = useHistory();
+  const { params } = useParams<Record<string, string | undefined>>();
+  const ancestor = useAncestor('recipe');
+  const userId = useGlobalUserId();
+  const providerId = params.providerId ?? userId;
+  const ingredient = { kind: 'recipe', element: recipe } as const;
+  const controls = usePortionControls(ingredient, readPortion(params));
+  const { choice } = controls;
+  const scaled = useMemo(() => scaleRecipe(recipe, choice), [recipe, choice]);
+  const { description, note } = useElementLangs(recipe);
+  const { visible, onOpen, onClose, onStatus } = usePopupControls();
+  useEventEmitters(EMITTER_ELEMENT_EDIT, useFocused() ? onOpen : undefined);
+
+  const getPath = (to: 'edit' | 'parts') => getElementPath({ kind: 'recipe', id: recipe.id, providerId, ancestor, to });
+  const { combined } = scaled.ingredients;
+  const ingredients = (
+    <IngredientsStack
+      ingredients={getIngredients(recipe.children.entities, scaled.ingredients)}
+      providerId={providerId}
+      ancestor={ancestor ?? { type: 'recipe', id: recipe.id }}
+      buttonText={t('EDIT_INGREDIENTS')}
+      onAction={() => push(getPath('parts'))}
+    />
+  );
+
+  return (
+    <>
+      <ElementHead kind="recipe" element={recipe}>
+        <TrackAction ingredient={ingredient} choice={choice} />
+      </ElementHead>
+      <RecipeSummary recipe={recipe} />
+      {!!(description || note) && (
+        <Description
+          description={description || note}
+          note={description && note}
+          tags={recipe.tags.length ? recipe.tags : undefined}
+          utensils={recipe.utensils.length ? recipe.utensils : undefined}
+        />
+      )}
+      <MacroNutrients nutrients={combined.nutrients}>
+        <PortionSelect {...controls} />
+      </MacroNutrients>
+      {recipe.steps.length ? (
+        <IngredientsOrSteps recipe={recipe}>{ingredients}</IngredientsOrSteps>
+      ) : (
+        <View style={{ paddingTop: 12 }}>
+          <SectionHeader title={t('INGREDIENTS')} weight="heavy" />
+          {ingredients}
+        </View>
+      )}
+      <View style={{ gap: 24, paddingTop: 12 }}>
+        <MicroNutrients nutrients={combined.nutrients} totalWeight={combined.totalWeight} />
+        <ActivityBurnInfo calories={combined.nutrients.calories} />
+      </View>
+      <EditPopup
+        title={t('EDIT_RECIPE')}
+        visible={visible}
+        onStatus={onStatus}
+        onClose={onClose}
+        paths={{ editDescription: getPath('edit'), editIngredients: getPath('parts') }}
+      />
+    </>
+  );
+}
+
+const PAGES = ['ingredients', 'instructions'] as const;
+
+function IngredientsOrSteps({ recipe, children }: { recipe: DietTrackerRecipe; children: ReactNode }) {
+  const { t } = useTranslate();
+  const [page, setPage] = useState<(typeof PAGES)[number]>('ingredients');
+  return (
+    <View>
+      <Segment
+        type="round"
+        size="small"
+        items={[
+          { label: t('INGREDIENTS'), value: PAGES[0] },
+          { label: t('INSTRUCTIONS'), value: PAGES[1] },
+        ]}
+        selected={page}
+        onChange={setPage}
+      />
+      {page === 'ingredients' ? children : <Steps recipe={recipe} />}
+    </View>
+  );
+}
+
+function Steps({ recipe: { steps, originLang } }: { recipe: DietTrackerRecipe }) {
+  const styles = useStyles(createStyles);
+  const getLangSet = useGetLangSet();
+  return (
+    <Shadow style={styles.steps}>
+      {steps.items.map((step, index) => (
+        <View key={index} style={styles.step}>
+          <View style={styles.number}>
+            <View style={styles.line} />
+            <View style={styles.badge}>
+              <Typography size="small" fontWeight="bold" role="inverted">
+                {index + 1}
+              </Typography>
+            </View>
+            <View style={styles.line} />
+          </View>
+          {!!step.previewUrl && (
+            <View style={styles.picture}>
+              <Image source={step.previewUrl} />
+            </View>
+          )}
+          <Typography role="secondary">
+            {(originLang ? '' : getLangSet(step.langs?.description)) || getLangSet(step.description)}
+          </Typography>
+        </View>
+      ))}
+    </Shadow>
+  );
+}
+
+export function getLevelLabel(level: Level | undefined, t: Translate) {
+  if (level === Level.hard) return t('ADVANCED');
+  return t(level === Level.medium ? 'INTERMEDIATE' : 'EASY');
+}
+
+/** Documents hold minutes. */
+export function formatMinutes(total: number) {
+  const [hours, minutes] = [Math.floor(total / 60), Math.round(total % 60)];
+  return [hours && `${hours}h`, minutes && `${minutes}m`].filter(Boolean).join(' ');
+}
+
+function RecipeSummary({ recipe: { times, cookingLevel, preferredMeals } }: { recipe: DietTrackerRecipe }) {
+  const { t } = useTranslate();
+  const color = useColors().neutral.n_3.color;
+  const icon = (name: SvgNames) => ({ icon: <SvgIcon name={name} height={20} color={color} />, iconHeight: 20 });
+  const items: SummaryItem[] = [];
+  if (times.total) items.push({ title: t('TIME'), value: formatMinutes(times.total), ...icon(SvgNames.Clock) });
+  if (cookingLevel)
+    items.push({
+      title: t('LEVEL'),
+      value: getLevelLabel(cookingLevel, t),
+      levelPercent: getPercentsFromCookingLevel(cookingLevel),
+      ...icon(SvgNames.Cooking),
+    });
+  if (preferredMeals[0])
+    items.push({ title: t('MEAL'), value: getMealName(preferredMeals[0], t), ...icon(SvgNames.Meal) });
+  return <SummaryInfo items={items} size="small" />;
+}
+
+const createStyles = ({ colors }: StyleFactoryInput) =>
+  StyleSheet.create({
+    steps: { width: '100%', padding: 16, gap: 20, borderRadius: 16, backgroundColor: colors.base.b_2.color },
+    step: { gap: 12 },
+    number: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+    line: { flex: 1, height: 1, backgroundColor: colors.neutral.n_7.color },
+    badge: {
+      width: 28,
+      height: 28,
+      borderRadius: 14,
+      alignItems: 'center',
+      justifyContent: 'center',
+      backgroundColor: colors.actions.primary.default.color,
+    },
+    picture: { width: '100%', height: 205, borderRadius: 20, overflow: 'hidden' },
+  });

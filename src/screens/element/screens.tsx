@@ -1,0 +1,150 @@
+import type { DietTrackerDay, DietTrackerMeal, DietTrackerProduct, DietTrackerRecipe } from 'documents';
+import { useParams } from 'halvora-navigation';
+import type { ComponentType, ReactNode } from 'react';
+import type { ElementState } from '../../data/common/createElementProvider';
+import { useDayContext } from '../../data/day/accessors';
+import { useDietContext } from '../../data/diet/accessors';
+import { useMealContext } from '../../data/meal/accessors';
+import { usePlanContext } from '../../data/plan/accessors';
+import { useForkProduct, useRawProduct } from '../../data/product/accessors';
+import { useRecipeContext } from '../../data/recipe/accessors';
+import { getMealFromEntities, getRecipeFromEntities } from '../../elements/entities';
+import { ElementFrame, useRegisterElementStackParams } from '../../elements/frame/ElementFrame';
+import type { AncestorKind } from '../../elements/links';
+import { MealView } from './MealView';
+import { ProductView } from './ProductView';
+import { RecipeView } from './RecipeView';
+
+type Params = Readonly<Record<string, string | undefined>>;
+type Entities = { readonly products?: Readonly<Record<string, DietTrackerProduct>> };
+
+/** A kind of element that is shown inside others: how it is found there, and what shows it. */
+interface ChildSpec {
+  /** The heights of the blocks that will come. */
+  readonly placeholder: readonly number[];
+  readonly draw: (params: Params, entities: Entities | undefined) => ReactNode;
+}
+
+const PRODUCT = [313, 157];
+const RECIPE = [313, 77, 157];
+const MEAL = [237, 108, 110];
+
+const CHILDREN: Readonly<Record<'Product' | 'Recipe' | 'Meal', ChildSpec>> = {
+  Product: {
+    placeholder: PRODUCT,
+    draw: ({ elementId }, entities) => {
+      const product = entities?.products?.[elementId ?? ''];
+      return product && <ProductView key={product.id} product={product} />;
+    },
+  },
+  Recipe: {
+    placeholder: RECIPE,
+    draw: ({ elementId }, entities) => {
+      const recipe = getRecipeFromEntities(elementId, entities);
+      return recipe && <RecipeView key={recipe.id} recipe={recipe} />;
+    },
+  },
+  Meal: {
+    placeholder: MEAL,
+    draw: ({ mealId }, entities) => {
+      const meal = getMealFromEntities(mealId, entities);
+      return meal && <MealView meal={meal} />;
+    },
+  },
+};
+
+/** A day holds the food outside its plan, too. */
+function getDayEntities({ plan, otherMeal }: DietTrackerDay): object {
+  const planned = plan.children.entities;
+  const others = otherMeal.children.entities;
+  return {
+    products: { ...others.products, ...planned.products },
+    recipes: { ...others.recipes, ...planned.recipes },
+    meals: otherMeal.id ? { ...planned.meals, [otherMeal.id]: otherMeal } : planned.meals,
+  };
+}
+
+type Item = { children: { entities: object } };
+const HOLDERS: Readonly<
+  Record<AncestorKind, { useElement: () => ElementState<unknown>; getEntities: (item: never) => object }>
+> = {
+  day: { useElement: useDayContext, getEntities: getDayEntities },
+  diet: { useElement: useDietContext, getEntities: ({ children }: Item) => children.entities },
+  plan: { useElement: usePlanContext, getEntities: ({ children }: Item) => children.entities },
+  meal: { useElement: useMealContext, getEntities: ({ children }: Item) => children.entities },
+  recipe: { useElement: useRecipeContext, getEntities: ({ children }: Item) => children.entities },
+};
+
+/** The screen of an element inside another one, which holds all that there is to show. */
+function createChildScreen(ancestor: AncestorKind, { placeholder, draw }: ChildSpec) {
+  const { useElement, getEntities } = HOLDERS[ancestor];
+  return function ElementChildScreen() {
+    const params = useRegisterElementStackParams();
+    const { item, ...state } = useElement();
+    return (
+      <ElementFrame {...state} placeholder={placeholder}>
+        {draw(params, item ? getEntities(item as never) : undefined)}
+      </ElementFrame>
+    );
+  };
+}
+
+function createOwnScreen<T>(
+  useElement: () => ElementState<T>,
+  placeholder: readonly number[],
+  draw: (item: T) => ReactNode,
+) {
+  return function ElementScreen() {
+    useRegisterElementStackParams();
+    const { item, ...state } = useElement();
+    return (
+      <ElementFrame {...state} placeholder={placeholder}>
+        {item && draw(item)}
+      </ElementFrame>
+    );
+  };
+}
+
+/** A food has no stack of screens: it reads itself. */
+function ProductScreen() {
+  const { params } = useParams<Params>();
+  const { item, error, loading } = useRawProduct(params.productId);
+  const fork = useForkProduct(params.productId, { providerId: params.providerId });
+  const product = fork.item ?? item;
+  return (
+    <ElementFrame
+      refetch={fork.refetch}
+      forkLoading={fork.loading}
+      loading={loading && !product}
+      error={product ? null : (error ?? fork.error)}
+      placeholder={PRODUCT}
+    >
+      {product && <ProductView key={product.id} product={product} />}
+    </ElementFrame>
+  );
+}
+
+const HELD = {
+  Day: ['Product', 'Recipe', 'Meal'],
+  Diet: ['Product', 'Recipe', 'Meal'],
+  Plan: ['Product', 'Recipe', 'Meal'],
+  Meal: ['Product', 'Recipe'],
+  Recipe: ['Product', 'Recipe'],
+} as const;
+
+/** All screens that show an element, by their names. */
+export const elementScreens: Readonly<Record<string, ComponentType>> = {
+  ProductScreen,
+  RecipeScreen: createOwnScreen(useRecipeContext, RECIPE, (recipe: DietTrackerRecipe) => (
+    <RecipeView key={recipe.id} recipe={recipe} />
+  )),
+  MealScreen: createOwnScreen(useMealContext, MEAL, (meal: DietTrackerMeal) => <MealView meal={meal} />),
+  ...Object.fromEntries(
+    Object.entries(HELD).flatMap(([ancestor, kinds]) =>
+      kinds.map((kind) => [
+        `${ancestor}Children${kind}Screen`,
+        createChildScreen(ancestor.toLowerCase() as AncestorKind, CHILDREN[kind]),
+      ]),
+    ),
+  ),
+};

@@ -1,0 +1,320 @@
+import { getTargetMealRatio, type MealRatioTargets } from 'calculators';
+import { type ErrorInfo, Goal, Meal, MIN_TARGET_KCAL, preparePercents, Status } from 'core';
+import type { DietTrackerDay, DietTrackerMeal } from 'documents';
+import { useGlobalMyself, useGlobalUserId } from 'halvora-auth';
+import {
+  CircleProgress,
+  Clickable,
+  Divider,
+  Image,
+  Shadow,
+  Skeleton,
+  type StyleFactoryInput,
+  SvgIcon,
+  SvgNames,
+  Typography,
+  useColors,
+  useStyles,
+} from 'halvora-components';
+import { InfoElement } from 'halvora-elements';
+import { useTranslate } from 'halvora-localization';
+import { getPathWithParams, NavigationClickable, useHistory } from 'halvora-navigation';
+import { type RefObject, useEffect, useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { getMealName, sortMeals } from '../../data/common/vocabulary';
+import { DayProvider, useDayContext } from '../../data/day/accessors';
+import { useForkBitDiet } from '../../data/diet/accessors';
+import { ScrollMealCard } from '../../elements/cards/ScrollMealCard';
+import { getElementPath } from '../../elements/links';
+import { getElementPreviewByType, getMealIconByType } from '../../elements/pictures';
+import { useElementLangs } from '../../elements/texts';
+import { getDayMeals } from '../../elements/tracking/meals';
+import { NavigationPaths } from '../../navigation/paths';
+import { SwipeableStatCards } from './StatCards';
+
+interface DayViewProps {
+  day?: DietTrackerDay | null;
+  /** The start of the date, also where nothing is recorded yet. */
+  dayTimestamp: number;
+  loading?: boolean;
+  error?: Partial<ErrorInfo> | null;
+  /** Receives what reads the day's copy again. */
+  refetchRef?: RefObject<(() => Promise<unknown>) | undefined>;
+}
+
+/** A date of the diary: how it stands, what was eaten, and the meals that are still empty. */
+export function DayView({ day, dayTimestamp, loading = false, error, refetchRef }: DayViewProps) {
+  if (error) return <InfoElement error={error} />;
+  if (loading) return <DayViewLoading />;
+  return (
+    <DayProvider initialItem={day ?? undefined} itemId={day?.id}>
+      <Day dayTimestamp={dayTimestamp} refetchRef={refetchRef} />
+    </DayProvider>
+  );
+}
+
+const DayViewLoading = () => (
+  <View style={{ paddingHorizontal: 16, gap: 16 }}>
+    <Skeleton height={230} radius={20} />
+    <View style={{ flexDirection: 'row', gap: 12 }}>
+      {[0, 1].map((index) => (
+        <View key={index} style={{ flex: 1 }}>
+          <Skeleton height={183} radius={16} />
+        </View>
+      ))}
+    </View>
+  </View>
+);
+
+interface Slot {
+  readonly type: Meal;
+  readonly meal?: DietTrackerMeal;
+  /** Whether there is food in it. */
+  readonly filled: boolean;
+  readonly checked: boolean;
+}
+
+/** The meals of a date in their order, each with what is in it. */
+export function getSlots(day?: DietTrackerDay | null): readonly Slot[] {
+  const others = day?.otherMeal.id ? [Meal.other] : [];
+  return sortMeals([...getDayMeals(day), ...others]).map((type) => {
+    const entry = day?.plan.meals.meals.find(({ meal }) => meal === type);
+    const planned = entry && (day?.plan.children.entities.meals[entry.mealId] as DietTrackerMeal | undefined);
+    const meal = entry ? planned : type === Meal.other ? day?.otherMeal : undefined;
+    const { products = [], recipes = [] } = meal?.ingredients ?? {};
+    const eaten = day?.meals.some(({ id, status }) => id === meal?.id && status === Status.active);
+    return { type, meal, filled: products.length + recipes.length > 0, checked: !!planned && !!eaten };
+  });
+}
+
+function Day({ dayTimestamp, refetchRef }: Pick<DayViewProps, 'dayTimestamp' | 'refetchRef'>) {
+  const styles = useStyles(createStyles);
+  const color = useColors().neutral.n_4.color;
+  const { item: day, forkLoading, refetch } = useDayContext();
+  const { globalUser } = useGlobalMyself();
+  const userId = useGlobalUserId();
+
+  useEffect(() => {
+    if (refetchRef) refetchRef.current = refetch;
+  }, [refetchRef, refetch]);
+
+  const slots = useMemo(() => getSlots(day), [day]);
+  const targets = useMemo(() => {
+    const { calories = 0, general = Goal.beHealthier } = globalUser?.common.goals ?? {};
+    const accuracy = globalUser?.common.calculations.accuracy;
+    return getTargetMealRatio({ calories, goal: general, accuracy, mealTypes: slots.map(({ type }) => type) });
+  }, [globalUser, slots]);
+  const filled = slots.filter((slot) => slot.filled);
+  const empty = slots.filter((slot) => !slot.filled);
+  const getAddPath = ({ type, meal }: Slot) =>
+    day?.id && meal?.id
+      ? getPathWithParams(NavigationPaths.dayMealIngredientsProductsAdd, { dayId: day.id, mealId: meal.id })
+      : getPathWithParams(NavigationPaths.dayShallowMealIngredientsProductsAdd, {
+          timestamp: dayTimestamp,
+          mealType: type,
+        });
+
+  return (
+    <View style={styles.day}>
+      <SwipeableStatCards day={day} loading={forkLoading} />
+      {!!day?.diet.id && <DietProgressCard dietId={day.diet.id} dietDay={day.diet.day} />}
+      {filled.map((slot) => (
+        <ScrollMealCard
+          key={slot.type}
+          meal={slot.meal as DietTrackerMeal}
+          type={slot.type}
+          entities={slot.type === Meal.other ? slot.meal?.children.entities : day?.plan.children.entities}
+          providerId={userId}
+          ancestor={day ? { type: 'day', id: day.id } : undefined}
+          targets={targets}
+          checked={slot.checked}
+          action={<AddFoodButton path={getAddPath(slot)} type={slot.type} />}
+        />
+      ))}
+      {filled.length > 0 && empty.length > 0 && (
+        <View style={styles.divider}>
+          <View style={styles.line}>
+            <Divider type="horizontal" />
+          </View>
+          <SvgIcon name={SvgNames.SimpleList} height={24} color={color} />
+          <View style={styles.line}>
+            <Divider type="horizontal" />
+          </View>
+        </View>
+      )}
+      <View style={styles.intakes}>
+        {empty.map((slot) => (
+          <IntakeMealCard
+            key={slot.type}
+            slot={slot}
+            dayId={day?.id}
+            addPath={getAddPath(slot)}
+            target={targets?.[slot.type].kcal}
+          />
+        ))}
+      </View>
+    </View>
+  );
+}
+
+function AddFoodButton({ path, type }: { path: string; type: Meal }) {
+  const { t } = useTranslate();
+  const { push } = useHistory();
+  const styles = useStyles(createStyles);
+  const color = useColors().actions.primary.default.color;
+  return (
+    <Clickable
+      aria-label={`${t('ADD')}: ${getMealName(type, t)}`}
+      hitSlop={4}
+      onPress={() => push(path, { type })}
+      style={styles.plus}
+    >
+      <SvgIcon name={SvgNames.Plus} height={18} color={color} />
+    </Clickable>
+  );
+}
+
+interface IntakeMealCardProps {
+  slot: Slot;
+  dayId?: string;
+  addPath: string;
+  target?: MealRatioTargets[Meal]['kcal'];
+}
+
+/** A meal without food, and how much it should have. */
+function IntakeMealCard({ slot: { type, meal }, dayId, addPath, target }: IntakeMealCardProps) {
+  const { t } = useTranslate();
+  const styles = useStyles(createStyles);
+  const { custom, actions } = useColors();
+  const { bg, icon } = custom.meals[type];
+  const MealIcon = getMealIconByType(type, true);
+  const head = (
+    <>
+      <View style={[styles.mealIcon, { backgroundColor: bg }]}>
+        <MealIcon height={26} color={icon} />
+      </View>
+      <Typography variant="h6" fontWeight="bold" align="center" numberOfLines={1}>
+        {getMealName(type, t)}
+      </Typography>
+    </>
+  );
+  return (
+    <Shadow style={styles.intake}>
+      {dayId && meal?.id ? (
+        <NavigationClickable
+          to={getElementPath({ kind: 'meal', id: meal.id, ancestor: { type: 'day', id: dayId } })}
+          query={{ type }}
+          style={styles.intakeHead}
+        >
+          {head}
+        </NavigationClickable>
+      ) : (
+        <View style={styles.intakeHead}>{head}</View>
+      )}
+      <View style={styles.range}>
+        {target && target.min > MIN_TARGET_KCAL && (
+          <>
+            <SvgIcon name={SvgNames.Target} height={14} color={actions.primary.default.color} />
+            <Typography size="small" fontWeight="medium" color={actions.primary.default.color}>
+              {t('MIN_MAX_KCAL_$', { min: target.min, max: target.max })}
+            </Typography>
+          </>
+        )}
+      </View>
+      <AddFoodButton path={addPath} type={type} />
+    </Shadow>
+  );
+}
+
+/** How far the user has come in the diet that the day belongs to. */
+function DietProgressCard({ dietId, dietDay }: { dietId: string; dietDay: number }) {
+  const { t } = useTranslate();
+  const styles = useStyles(createStyles);
+  const { actions, neutral } = useColors();
+  const userId = useGlobalUserId();
+  const { item: diet, error } = useForkBitDiet(dietId, { providerId: userId ?? undefined });
+  const { name } = useElementLangs(diet);
+  const DietPicture = getElementPreviewByType('diet');
+  if (error && !diet) return <InfoElement error={error} />;
+  if (!diet) return null;
+  const days = diet.plans.plans.length;
+  return (
+    <NavigationClickable
+      to={getElementPath({ kind: 'diet', id: dietId, providerId: userId })}
+      style={{ paddingHorizontal: 16 }}
+    >
+      <Shadow style={styles.diet}>
+        <View style={styles.dietPicture}>
+          {diet.previewUrl ? <Image source={diet.previewUrl} /> : <DietPicture height={44} />}
+        </View>
+        <View style={styles.line}>
+          <Typography size="small" role="secondary">
+            {t('DIET_IN_PROGRESS')}
+          </Typography>
+          <Typography size="large" fontWeight="medium" numberOfLines={1}>
+            {name}
+          </Typography>
+        </View>
+        <CircleProgress
+          size={52}
+          strokeWidth={3}
+          percents={preparePercents((dietDay / days) * 100)}
+          color={actions.tertiary.default.color}
+          bg={neutral.n_8.color}
+        >
+          <Typography size={11} role="tertiary">{`${dietDay}/${days}`}</Typography>
+        </CircleProgress>
+      </Shadow>
+    </NavigationClickable>
+  );
+}
+
+const createStyles = ({ colors }: StyleFactoryInput) =>
+  StyleSheet.create({
+    day: { gap: 20 },
+    divider: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16 },
+    line: { flex: 1 },
+    plus: {
+      width: 36,
+      height: 36,
+      borderRadius: 18,
+      borderWidth: 2,
+      borderColor: colors.actions.primary.default.color,
+      alignItems: 'center',
+      justifyContent: 'center',
+    },
+    intakes: {
+      flexDirection: 'row',
+      flexWrap: 'wrap',
+      justifyContent: 'space-between',
+      rowGap: 12,
+      paddingHorizontal: 16,
+    },
+    intake: {
+      width: '48.4%',
+      alignItems: 'center',
+      paddingVertical: 16,
+      borderRadius: 16,
+      backgroundColor: colors.base.b_2.color,
+    },
+    intakeHead: { alignItems: 'center', gap: 10 },
+    mealIcon: { width: 48, height: 48, borderRadius: 14, alignItems: 'center', justifyContent: 'center' },
+    range: { height: 32, flexDirection: 'row', alignItems: 'center', gap: 5 },
+    diet: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 12,
+      padding: 10,
+      borderRadius: 16,
+      backgroundColor: colors.base.b_2.color,
+    },
+    dietPicture: {
+      width: 60,
+      height: 60,
+      borderRadius: 12,
+      overflow: 'hidden',
+      alignItems: 'center',
+      justifyContent: 'center',
+      backgroundColor: colors.primary.p_10.color,
+    },
+  });

@@ -1,0 +1,241 @@
+import type { DietTrackerDay } from 'documents';
+import { LinearGradient } from 'expo-linear-gradient';
+import { useGlobalMyself } from 'halvora-auth';
+import {
+  CircleProgress,
+  Clickable,
+  Collapsible,
+  LinearProgress,
+  SvgIcon,
+  SvgNames,
+  Swipeable,
+  ToastTypes,
+  Typography,
+  useColors,
+  useToasts,
+  useVibrate,
+} from 'halvora-components';
+import {
+  Floating,
+  InfoPopup,
+  Loading,
+  PibboCelebrating,
+  PibboHappy,
+  PibboThinking,
+  PibboWorried,
+  Target,
+  usePopupControls,
+} from 'halvora-elements';
+import { useTranslate } from 'halvora-localization';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { NUTRIENT_COLORS } from '../../elements/cards/CardNutrients';
+import { type DayFigures, getDayFigures, getStatCards, type StatCardMode } from './dayFigures';
+
+interface SwipeableStatCardsProps {
+  day?: DietTrackerDay | null;
+  loading: boolean;
+}
+
+/** How the day stands against the user's goal, and on a second card against its plan when that differs. */
+export function SwipeableStatCards({ day, loading }: SwipeableStatCardsProps) {
+  const { globalUser } = useGlobalMyself();
+  const [opened, setOpened] = useState(false);
+  const { modes, start } = getStatCards(day, globalUser);
+  const cards = modes.map((mode) => (
+    <View key={mode} style={{ paddingHorizontal: 16, paddingVertical: 4 }}>
+      <StatCard
+        mode={mode}
+        figures={getDayFigures(mode, day, globalUser)}
+        opened={opened}
+        onChangeOpened={setOpened}
+        loading={loading}
+      />
+    </View>
+  ));
+  if (cards.length === 1) return cards[0];
+  return (
+    <Swipeable key={start} index={start} showsDots autoHeight>
+      {cards}
+    </Swipeable>
+  );
+}
+
+interface StatCardProps {
+  mode: StatCardMode;
+  figures: DayFigures;
+  opened: boolean;
+  onChangeOpened: (opened: boolean) => void;
+  loading: boolean;
+}
+
+function StatCard({ mode, figures, opened, onChangeOpened, loading }: StatCardProps) {
+  const { t } = useTranslate();
+  const { showToast } = useToasts();
+  const { custom, neutral, accents } = useColors();
+  const target = usePopupControls();
+  const { left, eaten, percents, warned, reference } = figures;
+  const name = t(mode === 'plan' ? 'PLAN_CAL' : 'TARGET_CAL');
+  const white = neutral.white.color;
+  const warning = accents.a_5.default.color;
+  const { start, end } = custom.gradients.statCard;
+
+  return (
+    <LinearGradient colors={[start.color, end.color]} start={{ x: 0, y: 0 }} end={{ x: 1, y: 0 }} style={styles.card}>
+      <View style={styles.head}>
+        <Clickable
+          hitSlop={10}
+          onPress={() => showToast({ type: ToastTypes.info, message: `${name}: ${reference}` })}
+          style={styles.name}
+        >
+          <Typography size={12} lineHeight={18} fontWeight="bold" transform="uppercase" color={white}>
+            {name}
+          </Typography>
+          <SvgIcon name={SvgNames.QuestionMark} height={16} color={white} />
+        </Clickable>
+        {loading ? (
+          <Loading size="small" color={white} />
+        ) : (
+          <SvgIcon name={SvgNames.ThreeDots} height={24} color={white} />
+        )}
+      </View>
+      <View style={styles.middle}>
+        <View style={styles.figures}>
+          <View style={styles.left}>
+            <Typography size={34} lineHeight={38} fontWeight="heavy" color={warned ? warning : white}>
+              {left}
+            </Typography>
+            {warned && (
+              <Clickable aria-label={t('TARGET_CAL')} hitSlop={14} onPress={target.onOpen}>
+                <SvgIcon name={SvgNames.WarningCircle} height={18} color={warning} />
+              </Clickable>
+            )}
+          </View>
+          <Typography size={14} lineHeight={18} fontWeight="medium" color={white}>
+            {t('KCAL_LEFT')}
+          </Typography>
+          <Typography size={22} lineHeight={26} fontWeight="heavy" color={white} style={styles.eaten}>
+            {eaten}
+          </Typography>
+          <Typography size={14} lineHeight={18} fontWeight="medium" color={white}>
+            {t('EATEN')}
+          </Typography>
+        </View>
+        <View style={styles.ring}>
+          <CircleProgress
+            size={138}
+            strokeWidth={11}
+            cut="horseshoe"
+            bg={white}
+            percents={percents}
+            color={warned ? warning : accents.a_4.default.color}
+          >
+            <View />
+          </CircleProgress>
+          <View style={styles.mascot}>
+            <Mascot figures={figures} />
+          </View>
+        </View>
+      </View>
+      <Collapsible open={opened}>
+        <NutritionValue macros={figures.macros} />
+      </Collapsible>
+      <Clickable
+        aria-label={t('MORE')}
+        aria-expanded={opened}
+        onPress={() => onChangeOpened(!opened)}
+        style={styles.fold}
+      >
+        <SvgIcon
+          name={SvgNames.CaretDown}
+          height={16}
+          color={white}
+          style={opened && { transform: [{ rotate: '180deg' }] }}
+        />
+      </Clickable>
+      <View>
+        <InfoPopup
+          Image={Target}
+          info={[{ title: `${t('TARGET_CAL')}:`, message: String(figures.target) }]}
+          visible={target.visible}
+          onStatus={target.onStatus}
+          onClose={target.onClose}
+        />
+      </View>
+    </LinearGradient>
+  );
+}
+
+function Mascot({ figures: { completed, farFromTarget, warned } }: { figures: DayFigures }) {
+  const vibrate = useVibrate();
+  const Pibbo = completed ? PibboCelebrating : farFromTarget ? PibboThinking : warned ? PibboWorried : PibboHappy;
+  return (
+    <Clickable activeOpacity={1} aria-label="Pibbo" onPress={() => vibrate(100)}>
+      <Floating duration={2400}>
+        <Pibbo height={84} width={76} />
+      </Floating>
+    </Clickable>
+  );
+}
+
+function NutritionValue({ macros }: { macros: DayFigures['macros'] }) {
+  const { t } = useTranslate();
+  const { neutral, accents } = useColors();
+  const white = neutral.white.color;
+  const warning = accents.a_5.default.color;
+  const names = { proteins: t('PROTEINS'), fats: t('FATS'), carbs: t('CARBS') };
+  return (
+    <View style={styles.macros}>
+      {macros.map(({ name, eaten, reference, percents, over, offGoal }) => (
+        <View key={name} style={styles.macro}>
+          <Typography size="small" fontWeight="medium" color={white}>
+            {names[name]}
+          </Typography>
+          <LinearProgress
+            size="small"
+            percents={percents}
+            backgroundColor={white}
+            lineColor={accents[NUTRIENT_COLORS[name]].default.color}
+          />
+          <Typography size="small" fontWeight="medium" color={over ? warning : white} numberOfLines={1}>
+            {eaten}
+            {t('G')}
+            <Typography variant="span" size="small" fontWeight="medium" color={offGoal ? warning : white}>
+              {` / ${reference}${t('G')}`}
+            </Typography>
+          </Typography>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { minHeight: 200, borderRadius: 20, overflow: 'hidden' },
+  head: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingStart: 20,
+    paddingEnd: 16,
+    paddingTop: 13,
+  },
+  name: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  middle: { height: 136, flexDirection: 'row', justifyContent: 'space-between', paddingStart: 20, paddingEnd: 24 },
+  figures: { paddingTop: 8, flexShrink: 1 },
+  left: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  eaten: { marginTop: 10 },
+  ring: { width: 138, height: 138, marginTop: -6 },
+  mascot: { position: 'absolute', start: -26, bottom: -2 },
+  macros: {
+    flexDirection: 'row',
+    marginHorizontal: 12,
+    marginTop: 8,
+    paddingVertical: 9,
+    paddingHorizontal: 4,
+    borderRadius: 16,
+    backgroundColor: 'rgba(49, 16, 120, 0.28)',
+  },
+  macro: { flex: 1, alignItems: 'center', gap: 6, paddingHorizontal: 10 },
+  fold: { height: 32, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,223 @@
+// All animations of the app, by the names of their files.
+import { animateDrawing, EASE_OUT, LINEAR, toAnimation } from './lottie.mjs';
+
+const COLORS = ['#84EB86', '#8A51FF', '#FFC500', '#F76294', '#5797F8'];
+const path = (d, fill) => ({ tag: 'path', attributes: { d, fill }, children: [] });
+const dot = (r, fill) => ({ tag: 'circle', attributes: { cx: 0, cy: 0, r, fill }, children: [] });
+const times = (count, make) => Array.from({ length: count }, (_, index) => make(index));
+
+const SCREEN = { width: 390, height: 844 };
+
+/** Leaves and dots sprout around the logo and its name, drift outwards and fade; late, as the first picture still covers them. */
+function splash() {
+  const count = 16;
+  const layers = times(count, (index) => {
+    const angle = ((index + 0.5) / count) * 2 * Math.PI;
+    const isLeaf = index % 2 === 0;
+    const at = (reach) => [
+      SCREEN.width / 2 + reach * Math.cos(angle),
+      SCREEN.height / 2 + reach * 1.15 * Math.sin(angle),
+    ];
+    const start = 0.3 + (index % 4) * 0.04;
+    const size = isLeaf ? 1 + (index % 3) * 0.2 : 1;
+    const turn = (angle * 180) / Math.PI;
+    return {
+      elements: [
+        isLeaf
+          ? path('M-12 0C-6-10 6-10 12 0 6 10-6 10-12 0Z', index % 4 ? '#5FD162' : '#84EB86')
+          : dot(4, COLORS[(index >> 1) % COLORS.length]),
+      ],
+      motion: {
+        ease: EASE_OUT,
+        shift: [
+          [start, at(92)],
+          [1.2, at(isLeaf ? 165 : 140)],
+        ],
+        scale: [
+          [start, [0, 0]],
+          [start + 0.3, [size, size]],
+          [1.2, [size * 0.7, size * 0.7]],
+        ],
+        turn: [
+          [start, turn],
+          [1.2, turn + 50],
+        ],
+        fade: [
+          [0.8, 1],
+          [1.18, 0],
+        ],
+      },
+    };
+  });
+  return toAnimation({ ...SCREEN, seconds: 1.2, layers });
+}
+
+/** Paper that tumbles down the screen, which is empty at both ends of the loop. */
+function confetti() {
+  const layers = times(26, (index) => {
+    const random = (salt) => ((index + 1) * salt) % 1;
+    const start = random(0.618) * 1.1;
+    const end = start + 1.5 + random(0.283) * 0.4;
+    const x = 15 + random(0.427) * 360;
+    const flips = times(4, (flip) => [start + ((end - start) * flip) / 3, [flip % 2 ? -1 : 1, 1]]);
+    const color = COLORS[index % COLORS.length];
+    return {
+      elements: [index % 3 ? path('M-6-10L6-10 6 10-6 10Z', color) : dot(7, color)],
+      motion: {
+        ease: LINEAR,
+        shift: [
+          [start, [x, -20]],
+          [end, [x + 90 * (random(0.741) - 0.5), 560 + random(0.539) * 250]],
+        ],
+        scale: flips,
+        turn: [
+          [start, random(0.337) * 180],
+          [end, random(0.337) * 180 + 220],
+        ],
+        fade: [
+          [end - 0.4, 1],
+          [end, 0],
+        ],
+      },
+    };
+  });
+  return toAnimation({ ...SCREEN, seconds: 3, layers });
+}
+
+const FEET = [45, 93];
+const blink = (seconds) => ({
+  pivot: [46, 53],
+  scale: [
+    [seconds, [1, 1]],
+    [seconds + 0.08, [1, 0.1]],
+    [seconds + 0.18, [1, 1]],
+  ],
+});
+
+const swing = (pivot, degrees, beat, count) => ({
+  pivot,
+  turn: times(count * 2 + 1, (at) => [at * beat, at % 2 ? degrees : 0]),
+});
+
+export const animations = {
+  lottieSplashAnimation: splash(),
+  lottieConfettiAnimation: confetti(),
+  // He rocks on his round bottom.
+  lottieLoadingAnimation: animateDrawing('pibbo-happy.svg', {
+    seconds: 2,
+    body: {
+      pivot: FEET,
+      turn: [
+        [0, 0],
+        [0.5, -8],
+        [1.5, 8],
+        [2, 0],
+      ],
+    },
+    shadow: { apart: true },
+    leaf: swing([45, 18], 12, 0.5, 2),
+    eyes: blink(0.9),
+  }),
+  lottiePibboDefaultAnimation: animateDrawing('pibbo-happy.svg', {
+    seconds: 2.4,
+    body: {
+      pivot: FEET,
+      scale: [
+        [0, [1, 1]],
+        [0.6, [1.025, 0.97]],
+        [1.2, [1, 1]],
+        [1.8, [1.025, 0.97]],
+        [2.4, [1, 1]],
+      ],
+    },
+    shadow: { apart: true },
+    leaf: swing([45, 18], 9, 0.6, 2),
+    eyes: blink(1.1),
+  }),
+  lottiePibboReadyAnimation: animateDrawing('pibbo-celebrating.svg', {
+    seconds: 1.8,
+    body: {
+      pivot: FEET,
+      scale: times(9, (at) => [at * 0.225, at % 2 ? [1.04, 0.94] : [1, 1]]),
+    },
+    shadow: { apart: true },
+    'left-arm': swing([17, 60], 14, 0.225, 4),
+    'right-arm': swing([73, 60], -14, 0.225, 4),
+    leaf: swing([45, 18], 8, 0.45, 2),
+    confetti: {
+      apart: true,
+      pivot: [45, 30],
+      scale: [
+        [0, [1, 1]],
+        [0.45, [0.9, 0.85]],
+        [0.9, [1, 1]],
+        [1.35, [0.9, 0.85]],
+        [1.8, [1, 1]],
+      ],
+    },
+  }),
+  lottiePibboLowAnimation: animateDrawing('pibbo-thinking.svg', {
+    seconds: 2.4,
+    body: {
+      pivot: FEET,
+      turn: [
+        [0, 0],
+        [0.7, -3],
+        [1.7, 3],
+        [2.4, 0],
+      ],
+    },
+    shadow: { apart: true },
+    brows: {
+      shift: [
+        [0.3, [0, 0]],
+        [0.6, [0, -2]],
+        [1.5, [0, -2]],
+        [1.8, [0, 0]],
+      ],
+    },
+    question: {
+      apart: true,
+      pivot: [70, 25],
+      scale: [
+        [0, [1, 1]],
+        [0.6, [0.85, 0.85]],
+        [1.2, [1, 1]],
+        [1.8, [0.85, 0.85]],
+        [2.4, [1, 1]],
+      ],
+    },
+  }),
+  lottiePibboWarningAnimation: animateDrawing('pibbo-worried.svg', {
+    seconds: 2,
+    body: {
+      pivot: FEET,
+      turn: [
+        [0.2, 0],
+        [0.4, -3],
+        [0.6, 3],
+        [0.8, -3],
+        [1, 3],
+        [1.2, 0],
+      ],
+    },
+    shadow: { apart: true },
+    eyes: blink(1.5),
+    drop: {
+      apart: true,
+      pivot: [78, 18],
+      shift: [
+        [0.2, [0, 0]],
+        [0.9, [2, 22]],
+        [1.1, [0, 0]],
+        [2, [0, 0]],
+      ],
+      fade: [
+        [0.5, 1],
+        [0.9, 0],
+        [1.2, 0],
+        [1.5, 1],
+      ],
+    },
+  }),
+};

@@ -19,7 +19,9 @@ import { addIngredientsScreens } from '../screens/ingredients/addScreens';
 import { IntroScreen } from '../screens/intro/IntroScreen';
 import { NotFoundScreen } from '../screens/notFound/NotFoundScreen';
 import { ProfileScreen } from '../screens/profile/ProfileScreen';
+import { ScheduleScreen } from '../screens/schedule/ScheduleScreen';
 import { TodayScreen } from '../screens/today/TodayScreen';
+import { TrackerScreen } from '../screens/today/TrackerScreen';
 
 // biome-ignore lint/suspicious/noExplicitAny: every screen has properties of its own
 type Screen = ComponentType<any>;
@@ -28,6 +30,8 @@ type Screen = ComponentType<any>;
 const SCREENS: Readonly<Record<string, Screen>> = {
   SpecialScreen: () => <SpecialScreen {...useAccount()} />,
   TodayScreen,
+  TrackerScreen,
+  ScheduleScreen,
   ProfileScreen,
   SocialsModal,
   AuthLinkingScreen,

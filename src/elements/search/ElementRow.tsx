@@ -16,7 +16,8 @@ interface ElementRowProps<Kind extends RowKind> {
   /** The newest elements, or those that have proved themselves longest. */
   order: 'desc' | 'asc';
   limit: number;
-  onMore: () => void;
+  /** Leads to all of them. */
+  onMore?: () => void;
   onAdd?: (element: Listed[Kind]) => void;
 }
 
@@ -39,9 +40,11 @@ export function ElementRow<Kind extends RowKind>({ kind, title, order, limit, on
         <SectionHeader
           title={t(title)}
           additional={
-            <LinkButton iconRight={arrow} iconSize={16} onPress={onMore}>
-              {t('MORE')}
-            </LinkButton>
+            onMore && (
+              <LinkButton iconRight={arrow} iconSize={16} onPress={onMore}>
+                {t('MORE')}
+              </LinkButton>
+            )
           }
         />
       </View>

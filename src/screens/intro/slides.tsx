@@ -1,6 +1,6 @@
 import { type DrawingProps, FadeInOut, useDelay } from 'halvora-components';
 import {
-  Calendar,
+  CalendarLeaf,
   Chart,
   Fire,
   Floating,
@@ -46,7 +46,7 @@ export const SLIDES: readonly Slide[] = [
       [PibboCooking, 180, 22, 18],
       [getElementPreviewByType('diet'), 70, 4, 4],
       [getElementPreviewByType('recipe'), 70, 6, 72],
-      [Calendar, 60, 68, 0],
+      [CalendarLeaf, 60, 68, 0],
     ],
   },
   {

@@ -7,6 +7,8 @@ export * from './apps/useHalvoraAppsInfo';
 export * from './assets';
 export * from './blog/articles';
 export * from './blog/languages';
+export { Calendar, type CalendarMark } from './calendar/Calendar';
+export * from './calendar/useRelativeDateFormat';
 export * from './connection/accessors';
 export * from './connection/chatStorage';
 export { connectionElementsReducers } from './connection/store';

@@ -26,6 +26,6 @@ export const Scales = createPicture(require('@lobehub/fluent-emoji-3d/assets/269
 export const Ruler = createPicture(require('@lobehub/fluent-emoji-3d/assets/1f4cf.webp'));
 export const Runner = createPicture(require('@lobehub/fluent-emoji-3d/assets/1f3c3.webp'));
 export const Lifter = createPicture(require('@lobehub/fluent-emoji-3d/assets/1f3cb-fe0f.webp'));
-export const Calendar = createPicture(require('@lobehub/fluent-emoji-3d/assets/1f4c5.webp'));
+export const CalendarLeaf = createPicture(require('@lobehub/fluent-emoji-3d/assets/1f4c5.webp'));
 export const Telephone = createPicture(require('@lobehub/fluent-emoji-3d/assets/1f4f1.webp'));
 export const Target = createPicture(require('@lobehub/fluent-emoji-3d/assets/1f3af.webp'));

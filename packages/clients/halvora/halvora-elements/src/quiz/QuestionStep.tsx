@@ -1,7 +1,7 @@
 import type { DrawingProps } from 'halvora-components';
 import { type TextKey, useTranslate } from 'halvora-localization';
 import type { ComponentType } from 'react';
-import { Cake, Calendar, Chart, Couple, Ruler, Runner, Scales, Trophy } from '../assets';
+import { Cake, CalendarLeaf, Chart, Couple, Ruler, Runner, Scales, Trophy } from '../assets';
 import type { QuizQuestion } from './createSteps';
 import { QuizElement } from './QuizElement';
 import { BirthStep } from './steps/BirthStep';
@@ -39,7 +39,7 @@ const QUESTIONS: Readonly<Record<QuizQuestion, Question>> = {
   height: { Answer: MeasureStep, Image: Ruler, imageBgColor: '#8DCAFC', title: 'YOUR_CURRENT_HEIGHT' },
   activity: { Answer: ChoiceStep, Image: Runner, imageBgColor: '#34A4F9', title: 'WHAT_IS_YOUR_DAILY_ACTIVITY' },
   level: { Answer: ChoiceStep, Image: Chart, imageBgColor: '#74D24F', title: 'WHAT_IS_YOUR_TRAINING_LEVEL' },
-  trainingSchedule: { Answer: ChoiceStep, Image: Calendar, imageBgColor: '#FF5252', title: 'TRAINING_DAYS' },
+  trainingSchedule: { Answer: ChoiceStep, Image: CalendarLeaf, imageBgColor: '#FF5252', title: 'TRAINING_DAYS' },
 };
 
 /** A question that the questionnaire knows. */

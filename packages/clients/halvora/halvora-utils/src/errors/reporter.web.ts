@@ -9,6 +9,11 @@ export const reporter: ErrorReporter = {
       library.init({ dsn });
       return library;
     });
+    sentry.catch(console.warn);
   },
-  capture: (error) => void sentry?.then((library) => library.captureException(error)).catch(() => undefined),
+  capture: (error) =>
+    void sentry?.then(
+      (library) => library.captureException(error),
+      () => console.warn(error), // better there than nowhere
+    ),
 };

@@ -1,0 +1,13 @@
+const MONDAY = Date.UTC(2024, 0, 1);
+const DAY_MS = 86_400_000;
+
+/** The names of the weekdays from Monday on, as short as the language lets them stay apart. */
+export function getDaysOfWeek(locale: string): readonly string[] {
+  const write = (weekday: 'short' | 'narrow') => {
+    const { format } = new Intl.DateTimeFormat(locale, { weekday, timeZone: 'UTC' });
+    return Array.from({ length: 7 }, (_, day) => format(MONDAY + day * DAY_MS));
+  };
+  const short = write('short');
+  const candidates = [short.map((name) => name.slice(0, 2)), write('narrow')];
+  return candidates.find((names) => new Set(names).size === 7) ?? short;
+}

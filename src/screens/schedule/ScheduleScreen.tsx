@@ -1,0 +1,135 @@
+import { preparePercents } from 'core';
+import type { DietTrackerDay } from 'documents';
+import { useGlobalMyself, useGlobalUserId } from 'halvora-auth';
+import { DateInterval, LinkButton, SIDE_PADDING, Skeleton, useDate } from 'halvora-components';
+import {
+  Calendar,
+  ConfirmRemovePopup,
+  InfoElement,
+  Loading,
+  SectionHeader,
+  usePopupControls,
+  useRelativeDateFormat,
+} from 'halvora-elements';
+import { useTranslate } from 'halvora-localization';
+import { FIXED_AD_BOTTOM_OFFSET, FixedAdmobBanner } from 'halvora-monetization';
+import { getPathWithParams, ScreenWrapper, useHistory, useParams } from 'halvora-navigation';
+import { DateTime } from 'luxon';
+import { useMemo, useState } from 'react';
+import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useDayList } from '../../data/day/accessors';
+import { useDayRemove } from '../../data/day/writes';
+import { getElementPreviewByType } from '../../elements/pictures';
+import { ElementRow } from '../../elements/search/ElementRow';
+import { NavigationPaths } from '../../navigation/paths';
+import { DayView } from '../today/DayView';
+
+/** The calendar of the diary, and the day that is chosen in it. */
+export function ScheduleScreen() {
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <>
+      <ScreenWrapper sideSpace={0} bottomSpace={bottom + FIXED_AD_BOTTOM_OFFSET}>
+        <Schedule />
+      </ScreenWrapper>
+      <FixedAdmobBanner />
+    </>
+  );
+}
+
+function Schedule() {
+  const { t } = useTranslate();
+  const { params } = useParams();
+  const { globalUser } = useGlobalMyself();
+  const today = useDate(DateInterval.hour, 'utc', true).startOf('day').toSeconds();
+  const [selected, setSelected] = useState(() => Number.parseInt(params.timestamp ?? '', 10) || today);
+  const months = useMemo(() => {
+    const date = DateTime.fromSeconds(today, { zone: 'utc' });
+    return { minMonthDate: date.minus({ months: 3 }), maxMonthDate: date.plus({ months: 1 }) };
+  }, [today]);
+  const history = useMemo(() => {
+    const endTimestamp = String(months.maxMonthDate.toSeconds());
+    return { query: { limit: 60, orderBy: 'timestamp', orderByDirection: 'desc', endTimestamp } };
+  }, [months]);
+  const { items, loading, error } = useDayList(history);
+  const goal = globalUser?.common.goals.calories ?? 0;
+  const marks = useMemo(
+    () =>
+      items.map(({ timestamp, nutrients }) => ({
+        timestamp,
+        percents: preparePercents((nutrients.calories / goal) * 100),
+      })),
+    [items, goal],
+  );
+
+  if (error) return <InfoElement text={t('ERROR_FETCHING_DATA_FOR_SECTION')} />;
+  if (loading && !items.length)
+    return (
+      <View style={{ paddingHorizontal: SIDE_PADDING, gap: 12 }}>
+        <Skeleton height={46} />
+        <Skeleton height={312} />
+        <Skeleton height={15} width={250} />
+      </View>
+    );
+  const day = items.find(({ timestamp }) => timestamp === selected);
+  return (
+    <View style={{ gap: 24 }}>
+      <View style={{ paddingHorizontal: SIDE_PADDING }}>
+        <Calendar selected={selected} marks={marks} onSelect={setSelected} {...months} />
+      </View>
+      {day ? <History key={day.id} day={day} /> : <EmptyDate />}
+    </View>
+  );
+}
+
+/** A date of which something is recorded. */
+function History({ day }: { day: DietTrackerDay }) {
+  const { t } = useTranslate();
+  const date = useRelativeDateFormat(day.timestamp);
+  const removal = useDayRemove();
+  const { visible, onStatus, onOpen, onClose } = usePopupControls();
+  const remove = async () => {
+    await removal.action({ params: { dayId: day.id } });
+    onClose();
+  };
+  return (
+    <View>
+      <View style={{ paddingHorizontal: SIDE_PADDING }}>
+        <SectionHeader
+          title={t('HISTORY_FOR_DATE_$', { date })}
+          additional={removal.loading ? <Loading /> : <LinkButton onPress={onOpen}>{t('REMOVE')}</LinkButton>}
+        />
+      </View>
+      <DayView day={day} dayTimestamp={day.timestamp} />
+      <ConfirmRemovePopup
+        visible={visible}
+        onStatus={onStatus}
+        message={t('REMOVE_DAY')}
+        loading={removal.loading}
+        onConfirm={remove}
+        onCancel={onClose}
+      />
+    </View>
+  );
+}
+
+function EmptyDate() {
+  const { t } = useTranslate();
+  const { push } = useHistory();
+  const providerId = useGlobalUserId();
+  return (
+    <View style={{ gap: 24 }}>
+      <InfoElement
+        Image={getElementPreviewByType('plan')}
+        title={t('DAY_EMPTY')}
+        text={t('FIND_BEST_DAILY_PLAN')}
+        buttonText={t('DISCOVER')}
+        onAction={() => push(NavigationPaths.discoverPlans)}
+        secondaryButtonText={t('CREATE')}
+        onSecondaryAction={() => push(getPathWithParams(NavigationPaths.createPlan, { providerId }))}
+      />
+      <ElementRow kind="plan" title="RECOMMENDED_DAY_PLANS" order="desc" limit={6} />
+    </View>
+  );
+}

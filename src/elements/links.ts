@@ -19,15 +19,16 @@ interface Destination {
   /** Whose copy of the element is shown. */
   providerId?: string | null;
   ancestor?: Ancestor;
-  /** The element itself, its form, or the list of its parts. */
-  to?: 'view' | 'edit' | 'parts';
+  /** The element itself, its form, the list of its parts, or the foods to add to them. */
+  to?: 'view' | 'edit' | 'parts' | 'add';
 }
 
 const PARTS = { product: '', recipe: 'Ingredients', meal: 'Ingredients', plan: 'Meals', diet: 'Plans' };
 
 /** The path to an element, within its ancestor where that kind can be opened in it. */
 export function getElementPath({ kind, id, providerId, ancestor, to = 'view' }: Destination): string {
-  const name = `${to === 'edit' ? 'Edit' : ''}${capitalize(kind)}${to === 'parts' ? PARTS[kind] : ''}`;
+  const endings = { view: '', edit: '', parts: PARTS[kind], add: `${PARTS[kind]}ProductsAdd` };
+  const name = `${to === 'edit' ? 'Edit' : ''}${capitalize(kind)}${endings[to]}`;
   const inside = `${ancestor?.type}Children${name}` as NavigationPath;
   if (ancestor?.id && inside in NavigationPaths) {
     const ownName = kind === 'product' || kind === 'recipe' ? 'elementId' : `${kind}Id`;

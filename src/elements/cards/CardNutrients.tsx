@@ -5,7 +5,7 @@ import { formatCalories, formatMacroNutrient, type Nutrients } from '../nutrient
 
 /** Every nutrient keeps its colour all over the app. */
 export const NUTRIENT_COLORS = { calories: 'a_4', proteins: 'a_1', fats: 'a_5', carbs: 'a_3' } as const;
-const LETTERS = { calories: 'C', proteins: 'P', fats: 'F', carbs: 'C' };
+export const NUTRIENT_LETTERS = { calories: 'C', proteins: 'P', fats: 'F', carbs: 'C' };
 
 interface CardNutrientsProps {
   nutrients: Nutrients;
@@ -37,7 +37,7 @@ export function CardNutrients({ nutrients, overPicture = false, withCalories = f
             ]}
           >
             <Typography size={11} lineHeight={18} fontWeight="bold" role="inverted" align="center">
-              {LETTERS[name]}
+              {NUTRIENT_LETTERS[name]}
             </Typography>
           </View>
           <Typography size="small" role={role} numberOfLines={1}>

@@ -11,6 +11,7 @@ import { useRecipeContext } from '../../data/recipe/accessors';
 import { getMealFromEntities, getRecipeFromEntities } from '../../elements/entities';
 import { ElementFrame, useRegisterElementStackParams } from '../../elements/frame/ElementFrame';
 import type { AncestorKind } from '../../elements/links';
+import { IngredientsView } from '../ingredients/IngredientsView';
 import { MealView } from './MealView';
 import { ProductView } from './ProductView';
 import { RecipeView } from './RecipeView';
@@ -28,8 +29,12 @@ interface ChildSpec {
 const PRODUCT = [313, 157];
 const RECIPE = [313, 77, 157];
 const MEAL = [237, 108, 110];
+const RECIPE_INGREDIENTS = [260, 50, 121, 84, 84];
+const MEAL_INGREDIENTS = [237, 121, 84, 84];
 
-const CHILDREN: Readonly<Record<'Product' | 'Recipe' | 'Meal', ChildSpec>> = {
+type ChildName = 'Product' | 'Recipe' | 'Meal' | 'RecipeIngredients' | 'MealIngredients';
+
+const CHILDREN: Readonly<Record<ChildName, ChildSpec>> = {
   Product: {
     placeholder: PRODUCT,
     draw: ({ elementId }, entities) => {
@@ -49,6 +54,20 @@ const CHILDREN: Readonly<Record<'Product' | 'Recipe' | 'Meal', ChildSpec>> = {
     draw: ({ mealId }, entities) => {
       const meal = getMealFromEntities(mealId, entities);
       return meal && <MealView meal={meal} />;
+    },
+  },
+  RecipeIngredients: {
+    placeholder: RECIPE_INGREDIENTS,
+    draw: ({ elementId }, entities) => {
+      const recipe = getRecipeFromEntities(elementId, entities);
+      return recipe && <IngredientsView kind="recipe" element={recipe} />;
+    },
+  },
+  MealIngredients: {
+    placeholder: MEAL_INGREDIENTS,
+    draw: ({ mealId }, entities) => {
+      const meal = getMealFromEntities(mealId, entities);
+      return meal && <IngredientsView kind="meal" element={meal} />;
     },
   },
 };
@@ -125,11 +144,11 @@ function ProductScreen() {
 }
 
 const HELD = {
-  Day: ['Product', 'Recipe', 'Meal'],
-  Diet: ['Product', 'Recipe', 'Meal'],
-  Plan: ['Product', 'Recipe', 'Meal'],
-  Meal: ['Product', 'Recipe'],
-  Recipe: ['Product', 'Recipe'],
+  Day: ['Product', 'Recipe', 'Meal', 'RecipeIngredients', 'MealIngredients'],
+  Diet: ['Product', 'Recipe', 'Meal', 'RecipeIngredients', 'MealIngredients'],
+  Plan: ['Product', 'Recipe', 'Meal', 'RecipeIngredients', 'MealIngredients'],
+  Meal: ['Product', 'Recipe', 'RecipeIngredients'],
+  Recipe: ['Product', 'Recipe', 'RecipeIngredients'],
 } as const;
 
 /** All screens that show an element, by their names. */
@@ -138,7 +157,13 @@ export const elementScreens: Readonly<Record<string, ComponentType>> = {
   RecipeScreen: createOwnScreen(useRecipeContext, RECIPE, (recipe: DietTrackerRecipe) => (
     <RecipeView key={recipe.id} recipe={recipe} />
   )),
+  RecipeIngredientsScreen: createOwnScreen(useRecipeContext, RECIPE_INGREDIENTS, (recipe: DietTrackerRecipe) => (
+    <IngredientsView kind="recipe" element={recipe} />
+  )),
   MealScreen: createOwnScreen(useMealContext, MEAL, (meal: DietTrackerMeal) => <MealView meal={meal} />),
+  MealIngredientsScreen: createOwnScreen(useMealContext, MEAL_INGREDIENTS, (meal: DietTrackerMeal) => (
+    <IngredientsView kind="meal" element={meal} />
+  )),
   ...Object.fromEntries(
     Object.entries(HELD).flatMap(([ancestor, kinds]) =>
       kinds.map((kind) => [

@@ -1,0 +1,147 @@
+import { ERRORS, Meal } from 'core';
+import { useFocused } from 'database';
+import { useGlobalUserId } from 'halvora-auth';
+import {
+  Button,
+  Shadow,
+  type StyleFactoryInput,
+  SvgIcon,
+  SvgNames,
+  ToastTypes,
+  Typography,
+  useColors,
+  useStyles,
+  useToasts,
+} from 'halvora-components';
+import { InfoElement, SectionHeader, useEventEmitters, usePopupControls } from 'halvora-elements';
+import { useTranslate } from 'halvora-localization';
+import { useHistory, useParams } from 'halvora-navigation';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { EMITTER_ELEMENT_ADDS, getMealName } from '../../data/common/vocabulary';
+import { useDay } from '../../data/day/accessors';
+import { IngredientCard } from '../../elements/cards/IngredientCard';
+import { ElementHead } from '../../elements/head/ElementHead';
+import { getIngredients, type PortionedIngredient } from '../../elements/ingredients';
+import type { Elements } from '../../elements/kinds';
+import { getElementPath, useAncestor } from '../../elements/links';
+import { MacroNutrientsSummaryInfo } from '../../elements/panels/MacroNutrientsSummaryInfo';
+import { UpdateIngredientPopup } from '../../elements/portion/UpdateIngredientPopup';
+import type { IngredientContainer } from '../../elements/portion/useIngredientWrites';
+
+type Composed = { [Kind in 'meal' | 'recipe']: { kind: Kind; element: Elements[Kind] } }['meal' | 'recipe'];
+
+/** What a meal or a recipe is made of, to be changed. */
+export function IngredientsView({ kind, element }: Composed) {
+  const { t } = useTranslate();
+  const { push } = useHistory();
+  const { showToast } = useToasts();
+  const { params } = useParams<Record<string, string | undefined>>();
+  const ancestor = useAncestor(kind);
+  const userId = useGlobalUserId();
+  const providerId = params.providerId ?? userId;
+  const { visible, onOpen, onClose } = usePopupControls();
+  const [chosen, setChosen] = useState<{ ingredient: PortionedIngredient; press: number }>();
+
+  const type = (params.type as Meal | undefined) ?? (kind === 'meal' ? element.types[0] : undefined);
+  const dayId = kind === 'meal' && ancestor?.type === 'day' ? ancestor.id : null;
+  const { item: day } = useDay(dayId);
+  const container: IngredientContainer = day
+    ? { type: 'day', timestamp: day.timestamp, dayId: day.id, meal: type ?? Meal.other }
+    : { type: kind, id: element.id, providerId, ancestor };
+
+  const add = () => push(getElementPath({ kind, id: element.id, providerId, ancestor, to: 'add' }), { type });
+  useEventEmitters(EMITTER_ELEMENT_ADDS, useFocused() ? add : undefined);
+
+  const edit = (ingredient: PortionedIngredient) => {
+    setChosen((before) => ({ ingredient, press: (before?.press ?? 0) + 1 }));
+    onOpen();
+  };
+  const confirm = () => {
+    onClose();
+    showToast({ type: ToastTypes.success, title: t('INFORMATION_UPDATED') });
+  };
+
+  const ingredients = getIngredients(element.children.entities, element.ingredients);
+  const sections = [
+    { title: t('RECIPES'), items: ingredients.filter((ingredient) => ingredient.kind === 'recipe') },
+    { title: t('FOODS'), items: ingredients.filter((ingredient) => ingredient.kind === 'product') },
+  ].filter(({ items }) => items.length);
+
+  return (
+    <>
+      <ElementHead
+        compact
+        kind={kind}
+        element={element}
+        mealType={type}
+        name={kind === 'meal' ? getMealName(type ?? Meal.other, t) : undefined}
+      />
+      {kind === 'recipe' && <RecipeServingNote servings={element.servings} />}
+      <MacroNutrientsSummaryInfo nutrients={element.ingredients.combined.nutrients} />
+      {!sections.length && <InfoElement error={ERRORS.NO_CONTENT} onAction={add} buttonText={t('EDIT_INGREDIENTS')} />}
+      {sections.map(({ title, items }) => (
+        <View key={title} style={{ gap: 12, paddingTop: 12 }}>
+          <SectionHeader title={title} style={{ marginBottom: 0 }} />
+          {items.map((ingredient) => (
+            <IngredientCard
+              key={ingredient.element.id}
+              ingredient={ingredient}
+              portion={ingredient.portion}
+              providerId={providerId}
+              ancestor={ancestor ?? { type: kind, id: element.id }}
+              action={
+                <Button
+                  type="round"
+                  size="small"
+                  role="tertiary"
+                  aria-label={t('EDIT')}
+                  iconLeft={SvgNames.Edit}
+                  iconSize={14}
+                  disabled={!!dayId && !day}
+                  onPress={() => edit(ingredient)}
+                />
+              }
+            />
+          ))}
+        </View>
+      ))}
+      {chosen && (
+        <UpdateIngredientPopup
+          key={chosen.press}
+          ingredient={chosen.ingredient}
+          portion={chosen.ingredient.portion}
+          container={container}
+          visible={visible}
+          onConfirm={confirm}
+          onCancel={onClose}
+        />
+      )}
+    </>
+  );
+}
+
+function RecipeServingNote({ servings }: { servings: number }) {
+  const { t } = useTranslate();
+  const styles = useStyles(createNote);
+  const color = useColors().neutral.n_4.color;
+  return (
+    <Shadow style={styles}>
+      <SvgIcon name={SvgNames.People} height={30} color={color} />
+      <Typography size="small" fontWeight="medium">
+        {t('INGREDIENTS_FOR_SERVINGS_$', { servings })}
+      </Typography>
+    </Shadow>
+  );
+}
+
+const createNote = ({ colors }: StyleFactoryInput) =>
+  ({
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 12,
+    padding: 10,
+    borderRadius: 16,
+    backgroundColor: colors.base.b_2.color,
+  }) as const;

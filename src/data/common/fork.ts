@@ -40,7 +40,15 @@ export function createForkAccessor<T extends object>({ kind, select, read }: For
     const { loading, error, finished, refetch } = useRead(
       key,
       isFresh(item) && (!isCurrent || isCurrent(item as T)),
-      (cache) => dispatch(read({ params: { [`${kind}Id`]: id as string }, query: { ...place }, cache })),
+      // What must have caught up with a change elsewhere is not to come from a cache.
+      ({ skip }) =>
+        dispatch(
+          read({
+            params: { [`${kind}Id`]: id as string },
+            query: { ...place },
+            cache: { skip: skip || !!isCurrent },
+          }),
+        ),
     );
     return useMemo(
       () => ({ item, loading, error, finished: finished || !!item, refetch }),

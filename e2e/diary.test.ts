@@ -1,0 +1,61 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { press, signUpAnonymously } from './actions';
+import { startApp } from './harness';
+
+let app: Awaited<ReturnType<typeof startApp>>;
+let page: Page;
+before(async () => {
+  app = await startApp();
+  page = await app.open();
+  page.setDefaultTimeout(15_000);
+});
+after(async () => {
+  await app.close();
+  assert.deepEqual(app.failures, []);
+});
+
+const beside = (button: string, name: string) =>
+  page.locator(`button[aria-label="${button}"]:visible:right-of(:text-is("${name}"))`).first();
+
+/** Looks for a food in the list that is open, and puts its usual portion into the meal. */
+async function addFood(name: string) {
+  await page.getByPlaceholder('Search anything').last().fill(name);
+  await page.getByText(name, { exact: true }).first().waitFor();
+  await beside('Add', name).click();
+  await press(page, 'Confirm');
+  await page.getByRole('button', { name: 'Confirm' }).waitFor({ state: 'hidden' });
+}
+
+const seeEaten = (on: Page, calories: number) =>
+  on.locator(`:text-is("${calories}"):above(:text-is("Eaten"))`).first().waitFor({ timeout: 15_000 });
+
+test('a breakfast is recorded, corrected and seen in another tab', async () => {
+  await signUpAnonymously(page);
+  await page.getByRole('button', { name: 'Add', exact: true }).last().click();
+  await page.getByText('Breakfast', { exact: true }).last().click();
+  await addFood('Banana');
+  await addFood('Apple');
+  await page.goBack();
+  await seeEaten(page, 167);
+
+  const other = await app.open();
+  await seeEaten(other, 167);
+
+  await page.getByText('Breakfast', { exact: true }).first().click();
+  await press(page, 'Edit');
+  await page.getByText('Edit ingredients').last().click();
+  await beside('Edit', 'Banana').click();
+  await page.getByRole('button', { name: 'Add', exact: true }).last().click(); // a quarter more
+  await press(page, 'Confirm');
+  await beside('Edit', 'Apple').click();
+  await page.getByRole('button', { name: 'Remove', exact: true }).last().click();
+  await page.getByText('Select portion').waitFor({ state: 'hidden' });
+  await press(page, 'Confirm');
+  await seeEaten(other, 131);
+  await other.getByText('131/576 Kcal').waitFor();
+
+  await page.goto(new URL('/', page.url()).href);
+  await seeEaten(page, 131);
+});

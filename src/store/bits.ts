@@ -7,6 +7,9 @@ type Item = { id: string };
 type Result<T> = { result: Record<string, T> };
 type Kind = 'diet' | 'plan';
 
+/** Changes of the element itself; the others are of what it is made of, which the short record leaves out. */
+const OWN_CHANGES = { diet: ['update', 'upload', 'plans_order'], plan: ['update', 'upload'] };
+
 /** Lists of short records, each under the key that its request names. */
 const listsOf = <T extends Item>(kind: Kind) =>
   createTableReducer<EntitySlice<T>>(createEntitySlice<T>(), clearHandlers(FORK_TTL), {
@@ -18,13 +21,12 @@ const listsOf = <T extends Item>(kind: Kind) =>
 
 /** The short records of the user's own copies, which follow the user's changes of the element itself. */
 const forksOf = <T extends Item & { deleted: boolean }>(kind: Kind) => {
-  const name = kind.toUpperCase();
   const take = (state: EntitySlice<T>, { result }: Result<T>) => putItem(state, withoutChildren(result[kind] as T));
   return createTableReducer<EntitySlice<T>>(createEntitySlice<T>(), clearHandlers(FORK_TTL), {
-    [`${name}_FORK_BIT_READ_SUCCESS`]: take,
-    [`${name}_UPDATE_SUCCESS`]: take,
-    [`${name}_UPLOAD_SUCCESS`]: take,
-    [`${name}_REMOVE_SUCCESS`]: (state, { result }: Result<string>) => {
+    ...Object.fromEntries(
+      ['fork_bit_read', ...OWN_CHANGES[kind]].map((action) => [`${kind}_${action}_success`.toUpperCase(), take]),
+    ),
+    [`${kind}_remove_success`.toUpperCase()]: (state, { result }: Result<string>) => {
       const bit = state.byId[result[`${kind}Id`] as string];
       if (bit) bit.deleted = true;
     },

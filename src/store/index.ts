@@ -1,38 +1,36 @@
-import { configureStore as createStore, type EnhancedStore } from '@reduxjs/toolkit';
+import { configureStore as createStore } from '@reduxjs/toolkit';
 import { captureError } from 'halvora-utils';
-import { type Persistor, persist } from './persistence';
+import { persist } from './persistence';
 import { RESTORED, type RootState, rootReducer } from './rootReducer';
 import { stateStorage } from './storage';
 
 /** Counts up whenever stored state of an older app could not be read any more. */
 export const CURRENT_STATE_VERSION = 11;
 
-let store: EnhancedStore<RootState> | undefined;
-let persistor: Persistor | undefined;
-
-/** Makes the one store, and begins to bring back what was stored. */
-export function configureStore() {
-  const created = createStore({
+function create() {
+  const store = createStore({
     reducer: rootReducer,
     // Requests carry their cancel handles in their actions.
     middleware: (defaults) => defaults({ serializableCheck: false, immutableCheck: false }),
   });
-  store = created;
-  persistor = persist(
-    created,
-    stateStorage,
-    (payload) => void created.dispatch({ type: RESTORED, payload }),
-    captureError,
-  );
-  return { store: created, persistor };
+  const restore = (payload: object) => void store.dispatch({ type: RESTORED, payload });
+  return { store, persistor: persist(store, stateStorage, restore, captureError) };
+}
+
+let configured: ReturnType<typeof create> | undefined;
+
+/** The one store; the first call makes it, and begins to bring back what was stored. */
+export function configureStore() {
+  configured ??= create();
+  return configured;
 }
 
 export function getStore() {
-  if (!store) throw new Error('Store is not defined');
-  return store;
+  if (!configured) throw new Error('Store is not defined');
+  return configured.store;
 }
 
 /** Deletes the stored copy of the state. */
-export const purgeStore = async () => persistor?.purge();
+export const purgeStore = async () => configured?.persistor.purge();
 
 export type { RootState };

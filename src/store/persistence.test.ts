@@ -9,7 +9,9 @@ function setUp(stored: State = {}) {
   const entries = new Map(Object.entries(stored));
   const storage: StateStorage = {
     read: jest.fn(async () => [...entries]),
-    write: jest.fn(async (key, value) => void entries.set(key, value)),
+    write: jest.fn(async (changed) => {
+      for (const [key, value] of changed) entries.set(key, value);
+    }),
     clear: jest.fn(async () => entries.clear()),
   };
   const store = createStore(reducer as never) as unknown as Parameters<typeof persist>[0];
@@ -26,8 +28,21 @@ test('what was stored comes back, and only what changes is written', async () =>
   change({ users: { b: 2 } });
   change({ users: { b: 3 } });
   await flush();
-  expect(storage.write).toHaveBeenCalledTimes(1);
+  expect(jest.mocked(storage.write).mock.calls).toEqual([[[['users', { b: 3 }]]]]);
   expect(entries.get('users')).toEqual({ b: 3 });
+});
+
+test('an app that is left while it starts keeps what was stored', async () => {
+  const { start, store, storage, entries } = setUp({ days: { a: 1 } });
+  jest.mocked(storage.read).mockImplementationOnce(async () => {
+    const found = [...entries];
+    await new Promise((resolve) => setTimeout(resolve));
+    return found;
+  });
+  const { restored, flush } = start();
+  await Promise.all([flush(), restored]);
+  expect(entries.get('days')).toEqual({ a: 1 });
+  expect(store.getState().days).toEqual({ a: 1 });
 });
 
 test('running requests are not stored, also in nested parts', async () => {
@@ -64,4 +79,16 @@ test('after a purge everything is stored again', async () => {
   change({ users: { b: 1 } });
   await flush();
   expect([...entries.keys()].sort()).toEqual(['days', 'users']);
+});
+
+test('a purge that fails is told to its caller, and old data does not outlive the next change', async () => {
+  const { start, storage, change, entries } = setUp({ days: { a: 1 }, users: { b: 1 } });
+  jest.mocked(storage.clear).mockRejectedValueOnce(new Error('refused'));
+  const { restored, flush, purge } = start();
+  await restored;
+  change({ days: {}, users: {} });
+  await expect(purge()).rejects.toThrow('refused');
+  change({ days: { a: 2 } });
+  await flush();
+  expect(Object.fromEntries(entries)).toEqual({ days: { a: 2 }, users: {} });
 });

@@ -4,10 +4,12 @@ import { isRecord } from 'core';
 const WRITE_PAUSE_MS = 500;
 
 type Slices = Readonly<Record<string, unknown>>;
+export type Entry = readonly [key: string, value: unknown];
 
 export interface StateStorage {
-  read(): Promise<readonly (readonly [key: string, value: unknown])[]>;
-  write(key: string, value: unknown): Promise<void>;
+  read(): Promise<readonly Entry[]>;
+  /** Resolves when all of them are safe. */
+  write(entries: readonly Entry[]): Promise<void>;
   clear(): Promise<void>;
 }
 
@@ -36,56 +38,53 @@ export function persist(
   restore: (state: Slices) => void,
   onError: (error: unknown) => void,
 ): Persistor {
+  /** The state of which the storage has a copy. */
   let saved: Slices = {};
   let pending: ReturnType<typeof setTimeout> | undefined;
   let queue = Promise.resolve();
 
-  const enqueue = (work: () => Promise<void>) => {
-    queue = queue.then(work);
-    return queue;
-  };
-
-  async function writeChanged() {
-    const state = store.getState();
-    const changed = Object.keys(state).filter((key) => state[key] !== saved[key]);
-    for (const key of changed) {
-      try {
-        await storage.write(key, withoutRunning(state[key]));
-        saved = { ...saved, [key]: state[key] };
-      } catch (error) {
-        onError(error); // the next change tries again
-      }
-    }
-  }
-
-  function flush() {
+  /** One after the other, whether or not the one before has failed. */
+  function enqueue(work: () => Promise<void>) {
     clearTimeout(pending);
     pending = undefined;
-    return enqueue(writeChanged);
+    const done = queue.then(work);
+    queue = done.catch(() => undefined);
+    return done;
   }
 
   async function start() {
     try {
       restore(Object.fromEntries(await storage.read()));
+      saved = store.getState();
     } catch (error) {
       onError(error);
     }
-    saved = store.getState();
     store.subscribe(() => {
       pending ??= setTimeout(flush, WRITE_PAUSE_MS);
     });
   }
 
+  async function writeChanged() {
+    const state = store.getState();
+    const changed = Object.keys(state).filter((key) => state[key] !== saved[key]);
+    if (!changed.length) return;
+    try {
+      await storage.write(changed.map((key) => [key, withoutRunning(state[key])]));
+      saved = state;
+    } catch (error) {
+      onError(error); // the next change tries again
+    }
+  }
+
+  const flush = () => enqueue(writeChanged);
+
   return {
-    restored: start(),
+    restored: enqueue(start),
     flush,
-    purge() {
-      clearTimeout(pending);
-      pending = undefined;
-      return enqueue(async () => {
-        await storage.clear();
+    purge: () =>
+      enqueue(() => {
         saved = {};
-      });
-    },
+        return storage.clear();
+      }),
   };
 }

@@ -12,12 +12,14 @@ export const stateStorage: StateStorage = {
       files.map(async (file) => [file.name.replace(/\.json$/, ''), JSON.parse(await file.text())] as const),
     );
   },
-  async write(key, value) {
+  async write(entries) {
     folder.create({ idempotent: true, intermediates: true });
-    const fresh = new File(folder, `${key}.new`);
-    fresh.create({ overwrite: true });
-    fresh.write(JSON.stringify(value));
-    await fresh.move(new File(folder, `${key}.json`), { overwrite: true }); // never a half-written file
+    for (const [key, value] of entries) {
+      const fresh = new File(folder, `${key}.new`);
+      fresh.create({ overwrite: true });
+      fresh.write(JSON.stringify(value));
+      await fresh.move(new File(folder, `${key}.json`), { overwrite: true }); // never a half-written file
+    }
   },
   async clear() {
     if (folder.exists) folder.delete();

@@ -9,28 +9,46 @@ const settle = <T>(request: IDBRequest<T>) =>
   });
 
 let opened: Promise<IDBDatabase> | undefined;
-function open() {
+const forget = () => {
+  opened = undefined;
+};
+
+async function connect() {
   const request = indexedDB.open('tolvek', 1);
   request.onupgradeneeded = () => request.result.createObjectStore(STORE);
-  return settle(request);
+  const database = await settle(request);
+  database.onclose = forget;
+  return database;
 }
 
-async function access(mode: IDBTransactionMode) {
-  opened ??= open();
-  return (await opened).transaction(STORE, mode).objectStore(STORE);
+/** The browser may refuse its database or take it back; the next one who asks tries again. */
+async function begin(mode: IDBTransactionMode) {
+  opened ??= connect();
+  opened.catch(forget);
+  return (await opened).transaction(STORE, mode);
+}
+
+/** Resolves when the change is on the device for good. */
+async function change(make: (store: IDBObjectStore) => void) {
+  const transaction = await begin('readwrite');
+  make(transaction.objectStore(STORE));
+  transaction.commit(); // left to itself it would end later, and be lost with a page that is closed now
+  await new Promise<void>((resolve, reject) => {
+    transaction.oncomplete = () => resolve();
+    transaction.onabort = () => reject(transaction.error);
+  });
 }
 
 /** One entry for each part of the state, in the browser's database. */
 export const stateStorage: StateStorage = {
   async read() {
-    const store = await access('readonly');
+    const store = (await begin('readonly')).objectStore(STORE);
     const [keys, values] = await Promise.all([settle(store.getAllKeys()), settle(store.getAll())]);
-    return keys.map((key, i) => [String(key), values[i]] as const);
+    return keys.map((key, i) => [String(key), values[i]]);
   },
-  async write(key, value) {
-    await settle((await access('readwrite')).put(value, key));
-  },
-  async clear() {
-    await settle((await access('readwrite')).clear());
-  },
+  write: (entries) =>
+    change((store) => {
+      for (const [key, value] of entries) store.put(value, key);
+    }),
+  clear: () => change((store) => store.clear()),
 };

@@ -11,6 +11,7 @@ import { ConfirmRemovePopup, InputPopup } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { useState } from 'react';
 import { View } from 'react-native';
+import { useOneAtATime } from 'store';
 import { CardNutrients } from '../cards/CardNutrients';
 import type { Ingredient } from '../kinds';
 import { getElementPreviewByType } from '../pictures';
@@ -51,6 +52,7 @@ export function UpdateIngredientPopup({
   const { name } = useElementLangs(element);
   const controls = usePortionControls(ingredient, initial);
   const { save, remove, loading } = useIngredientWrites(kind, container);
+  const run = useOneAtATime();
   const { popupToastRef, showPopupToast } = usePopupToasts();
   const arrow = useRightToLeft() ? SvgNames.CaretLeft : SvgNames.CaretRight;
 
@@ -109,7 +111,7 @@ export function UpdateIngredientPopup({
             </LinkButton>
           </View>
         }
-        onConfirm={confirm}
+        onConfirm={() => run(confirm)}
         onCancel={onCancel}
       />
       <CustomPortionPopup
@@ -128,7 +130,7 @@ export function UpdateIngredientPopup({
           popupToastRef={popupToastRef}
           message={t('REMOVE_INGREDIENT')}
           loading={loading}
-          onConfirm={takeOut}
+          onConfirm={() => run(takeOut)}
           onCancel={() => setStep('portion')}
         />
       )}

@@ -18,7 +18,7 @@ import { DateTime } from 'luxon';
 import { useMemo, useState } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useDayList } from '../../data/day/accessors';
+import { useDayList, useTargetDay } from '../../data/day/accessors';
 import { useDayRemove } from '../../data/day/writes';
 import { getElementPreviewByType } from '../../elements/pictures';
 import { ElementRow } from '../../elements/search/ElementRow';
@@ -53,6 +53,8 @@ function Schedule() {
     return { query: { limit: 60, orderBy: 'timestamp', orderByDirection: 'desc', endTimestamp } };
   }, [months]);
   const { items, loading, error } = useDayList(history);
+  // The chosen day may lie outside the history.
+  const { day, loading: dayLoading } = useTargetDay(selected);
   const goal = globalUser?.common.goals.calories ?? 0;
   const marks = useMemo(
     () =>
@@ -72,13 +74,12 @@ function Schedule() {
         <Skeleton height={15} width={250} />
       </View>
     );
-  const day = items.find(({ timestamp }) => timestamp === selected);
   return (
     <View style={{ gap: 24 }}>
       <View style={{ paddingHorizontal: SIDE_PADDING }}>
         <Calendar selected={selected} marks={marks} onSelect={setSelected} {...months} />
       </View>
-      {day ? <History key={day.id} day={day} /> : <EmptyDate />}
+      {day ? <History key={day.id} day={day} /> : !dayLoading && <EmptyDate />}
     </View>
   );
 }

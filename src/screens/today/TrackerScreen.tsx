@@ -20,6 +20,7 @@ import { NavigationClickable, ScreenWrapper } from 'halvora-navigation';
 import { DateTime } from 'luxon';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useOneAtATime } from 'store';
 import { EMITTER_DAY_MEAL_SELECT, getMealName, getMealTime, sortMeals } from '../../data/common/vocabulary';
 import { DayProvider, useDayContext, useTargetDay } from '../../data/day/accessors';
 import { useDayUpdateMealStatus } from '../../data/day/writes';
@@ -90,14 +91,17 @@ function DayScheduleTracker({ day }: { day: DietTrackerDay }) {
   const vibrate = useVibrate();
   const providerId = useGlobalUserId();
   const { action, loading } = useDayUpdateMealStatus();
+  const run = useOneAtATime();
   const [saved, setSaved] = useState<Meal>();
+  /** Draws the boxes anew, as the day has them. */
+  const [failures, setFailures] = useState(0);
   const meals = sortMeals([...new Set(day.plan.meals.meals.map(({ meal }) => meal))]);
 
-  const mark = (meal: Meal, isEaten: boolean) => {
-    if (loading) return;
+  const mark = async (meal: Meal, isEaten: boolean) => {
     vibrate(100);
     setSaved(meal);
-    action({ params: { dayId: day.id }, body: { meal, status: isEaten ? Status.active : Status.removed } });
+    const status = isEaten ? Status.active : Status.removed;
+    if (!(await action({ params: { dayId: day.id }, body: { meal, status } }))) setFailures((count) => count + 1);
   };
 
   return (
@@ -129,12 +133,13 @@ function DayScheduleTracker({ day }: { day: DietTrackerDay }) {
             </Typography>
             <View>
               <Checkbox
+                key={failures}
                 size="large"
                 aria-label={getMealName(meal, t)}
                 value={status === Status.active}
                 disabled={status === Status.restricted || (loading && saved !== meal)}
                 loading={loading && saved === meal}
-                onChange={(isEaten) => mark(meal, isEaten)}
+                onChange={(isEaten) => run(() => mark(meal, isEaten))}
               />
               {index < meals.length - 1 && <View style={styles.connector} />}
             </View>

@@ -1,4 +1,4 @@
-import { createAction } from '@reduxjs/toolkit';
+import { createAction, original } from '@reduxjs/toolkit';
 import { enumOf } from 'core';
 import type { Handlers } from './reducer';
 import type { WithStates } from './requestState';
@@ -70,17 +70,25 @@ export const CommonTypes = enumOf('COMMON_CLEAR_REDUX_LIST_ITEMS', 'COMMON_CLEAR
 export const clearReduxStates = createAction(CommonTypes.COMMON_CLEAR_REDUX_LIST_ITEMS);
 export const clearReduxByIds = createAction(CommonTypes.COMMON_CLEAR_BY_IDS);
 
-const withoutExpired = <T extends { readonly persist: number }>(records: Record<string, T>, timeToLive: number) =>
-  Object.fromEntries(Object.entries(records).filter(([, record]) => !persistItemExpired(record, timeToLive)));
+/** Read from what lies under the drafts, since there may be thousands. */
+const getExpired = (records: AnySlice['byId' | 'listItems'], timeToLive: number) =>
+  Object.keys(records).filter((key) => persistItemExpired(records[key]!, timeToLive));
 
-/** What a start drops: lists and elements that are too old, in seconds, and the requests of the run before. */
+/**
+ * What a start drops: lists and elements that are too old, in seconds, and the requests of the run before.
+ * A slice without any stays the same value, which nobody has to draw or to store again.
+ */
 export const clearHandlers = (listsTimeToLive: number, itemsTimeToLive = listsTimeToLive): Handlers<AnySlice> => ({
   [CommonTypes.COMMON_CLEAR_REDUX_LIST_ITEMS]: (state) => {
-    state.listItems = withoutExpired(state.listItems, listsTimeToLive);
-    state.states = {};
+    const { listItems, states } = original(state) as AnySlice;
+    for (const id of getExpired(listItems, listsTimeToLive)) delete state.listItems[id];
+    if (Object.keys(states).length) state.states = {};
   },
   [CommonTypes.COMMON_CLEAR_BY_IDS]: (state) => {
-    state.byId = withoutExpired(state.byId, itemsTimeToLive);
-    state.allIds = Object.keys(state.byId);
+    const { byId } = original(state) as AnySlice;
+    const expired = new Set(getExpired(byId, itemsTimeToLive));
+    if (!expired.size) return;
+    for (const id of expired) delete state.byId[id];
+    state.allIds = state.allIds.filter((id) => !expired.has(id));
   },
 });

@@ -3,4 +3,5 @@ export * from './entities';
 export * from './reducer';
 export * from './requestState';
 export * from './useLatest';
+export * from './useOneAtATime';
 export * from './useRead';

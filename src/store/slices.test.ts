@@ -1,0 +1,83 @@
+import type { DietTrackerUser } from 'documents';
+import { setAuthorizedRedux } from 'halvora-auth';
+import { clearReduxByIds, clearReduxStates, RESET_REDUX_ACTION_TYPE } from 'store';
+import { RESTORED, type RootState, rootReducer } from './rootReducer';
+import { setMyself } from './users';
+
+type Action = { type: string; payload?: unknown };
+const reduce = (...actions: Action[]) =>
+  actions.reduce<RootState | undefined>(rootReducer, undefined) ?? rootReducer(undefined, { type: '' });
+const succeed = (type: string, result: object, additionalPayload = {}) => ({
+  type: `${type}_SUCCESS`,
+  payload: { requestId: 'r', result, additionalPayload },
+});
+
+test.each(['product', 'recipe', 'meal', 'plan', 'diet', 'day'] as const)(
+  'a %s is as the database has it, whatever a reply says',
+  (kind) => {
+    const name = kind.toUpperCase();
+    const payload = { listId: 'l', items: [{ id: 'a', name: 'old' }, { id: 'b' }] };
+    const changed = reduce(
+      { type: `${name}_FIREBASE_LIST_FETCHED`, payload },
+      succeed(`${name}_${kind === 'day' ? 'ATTACH_PLAN' : 'UPDATE'}`, { [kind]: { id: 'a', name: 'new' } }),
+    );
+    const slice = changed[`${kind}s`];
+    expect(slice.byId.a).toMatchObject({ name: 'old' });
+    expect(slice.states.r?.finished).toBe(true);
+    // A removed day waits for the database, too; all others go at once.
+    const removed = rootReducer(changed, succeed(`${name}_REMOVE`, { [`${kind}Id`]: 'a' }))[`${kind}s`];
+    expect(removed.allIds).toEqual(kind === 'day' ? ['a', 'b'] : ['b']);
+    expect(removed.listItems.l?.ids).toEqual(['a', 'b']);
+  },
+);
+
+describe('short records', () => {
+  const children = { entities: {} };
+
+  test('two lists share them', () => {
+    const items = { dietList: [{ id: 'a' }, { id: 'b' }] };
+    const { dietsBits } = reduce(
+      succeed('DIET_BIT_LIST', items, { listId: 'one' }),
+      succeed('DIET_BIT_LIST', { dietList: [{ id: 'b' }] }, { listId: 'two' }),
+    );
+    expect(dietsBits.allIds).toEqual(['a', 'b']);
+    expect([dietsBits.listItems.one?.ids, dietsBits.listItems.two?.ids]).toEqual([['a', 'b'], ['b']]);
+  });
+
+  test.each([
+    ['DIET_UPDATE', 'diet', true],
+    ['DIET_PLANS_ORDER', 'diet', true],
+    ['DIET_UPDATE_PLAN', 'diet', false],
+    ['PLAN_UPLOAD', 'plan', true],
+    ['PLAN_UPDATE_MEAL', 'plan', false],
+  ] as const)('after %s the one of the %s follows: %s', (type, kind, follows) => {
+    const { byId } = reduce(succeed(type, { [kind]: { id: 'a', children } }))[`${kind}ForksBits`];
+    expect(byId).toEqual(follows ? { a: { id: 'a', persist: expect.any(Number) } } : {});
+  });
+
+  test('a removed one is marked, and only if it is there', () => {
+    const read = succeed('PLAN_FORK_BIT_READ', { plan: { id: 'a' } });
+    const remove = (planId: string) => succeed('PLAN_REMOVE', { planId });
+    const { byId } = reduce(read, remove('a'), remove('b')).planForksBits;
+    expect(byId).toEqual({ a: { id: 'a', persist: expect.any(Number), deleted: true } });
+  });
+});
+
+test('the app user follows the database and the replies, until the sign-in ends', () => {
+  const user = (id: string) => ({ id }) as DietTrackerUser;
+  const idsAfter = (...actions: Action[]) => reduce(setMyself(user('a')), ...actions).users.myself?.id;
+  expect(idsAfter()).toBe('a');
+  expect(idsAfter(succeed('USER_UPDATE', { user: user('b') }))).toBe('b');
+  expect(idsAfter(succeed('USER_REGISTER', { user: user('b') }), setMyself(user('c')))).toBe('c');
+  for (const type of ['USER_RESET', 'USER_REMOVE', 'USER_STATUS']) expect(idsAfter(succeed(type, {}))).toBe('a');
+  expect(idsAfter(clearReduxStates(), clearReduxByIds(), setAuthorizedRedux(true))).toBe('a');
+  expect(idsAfter(setAuthorizedRedux(false))).toBeUndefined();
+});
+
+test('what was stored comes back without parts that are gone, and a reset ends all of it', () => {
+  const fresh = reduce();
+  const users = { myself: { id: 'a' }, listItems: {}, states: {} };
+  const restored = reduce({ type: RESTORED, payload: { users, ofAnOlderApp: {} } });
+  expect(restored).toEqual({ ...fresh, users });
+  expect(rootReducer(restored, { type: RESET_REDUX_ACTION_TYPE })).toEqual(fresh);
+});

@@ -121,15 +121,17 @@ function EmptyDate() {
   const providerId = useGlobalUserId();
   return (
     <View style={{ gap: 24 }}>
-      <InfoElement
-        Image={getElementPreviewByType('plan')}
-        title={t('DAY_EMPTY')}
-        text={t('FIND_BEST_DAILY_PLAN')}
-        buttonText={t('DISCOVER')}
-        onAction={() => push(NavigationPaths.discoverPlans)}
-        secondaryButtonText={t('CREATE')}
-        onSecondaryAction={() => push(getPathWithParams(NavigationPaths.createPlan, { providerId }))}
-      />
+      <View style={{ paddingHorizontal: SIDE_PADDING }}>
+        <InfoElement
+          Image={getElementPreviewByType('plan')}
+          title={t('DAY_EMPTY')}
+          text={t('FIND_BEST_DAILY_PLAN')}
+          buttonText={t('DISCOVER')}
+          onAction={() => push(NavigationPaths.discoverPlans)}
+          secondaryButtonText={t('CREATE')}
+          onSecondaryAction={() => push(getPathWithParams(NavigationPaths.createPlan, { providerId }))}
+        />
+      </View>
       <ElementRow kind="plan" title="RECOMMENDED_DAY_PLANS" order="desc" limit={6} />
     </View>
   );

@@ -1,5 +1,5 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
-import { useColors } from 'halvora-components';
+import { useColors, useRightToLeft } from 'halvora-components';
 import { setCurrentScreen } from 'halvora-utils';
 import { memo, useMemo, useRef } from 'react';
 import { navigationRef } from './history';
@@ -22,6 +22,7 @@ interface NavigationProps extends RootStackProps {
 /** The container of all screens. */
 export const Navigation = memo(({ updateAppInstallReferrer, onNavigate, ...root }: NavigationProps) => {
   const colors = useColors();
+  const direction = useRightToLeft() ? 'rtl' : 'ltr';
   const linking = useLinking(() => updateAppInstallReferrer('ads'));
   const current = useRef<string | undefined>(undefined);
 
@@ -54,6 +55,7 @@ export const Navigation = memo(({ updateAppInstallReferrer, onNavigate, ...root 
     <NavigationContainer
       ref={navigationRef}
       theme={theme}
+      direction={direction}
       linking={linking}
       onReady={() => {
         current.current = readCurrent();

@@ -6,6 +6,7 @@ import {
   Clickable,
   Collapsible,
   LinearProgress,
+  Lottie,
   SvgIcon,
   SvgNames,
   Swipeable,
@@ -16,18 +17,17 @@ import {
   useVibrate,
 } from 'halvora-components';
 import {
-  Floating,
   InfoPopup,
   Loading,
-  PibboCelebrating,
-  PibboHappy,
-  PibboThinking,
-  PibboWorried,
+  lottiePibboDefaultAnimation,
+  lottiePibboLowAnimation,
+  lottiePibboReadyAnimation,
+  lottiePibboWarningAnimation,
   Target,
   usePopupControls,
 } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
-import { useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { NUTRIENT_COLORS } from '../../elements/cards/CardNutrients';
 import { type DayFigures, getDayFigures, getStatCards, type StatCardMode } from './dayFigures';
@@ -166,14 +166,46 @@ function StatCard({ mode, figures, opened, onChangeOpened, loading }: StatCardPr
   );
 }
 
-function Mascot({ figures: { completed, farFromTarget, warned } }: { figures: DayFigures }) {
+const MOVING_MS = 5000;
+const ONCE_MS = 100;
+
+/** Pibbo moves for a while when the day's state changes, and once when he is touched. */
+function usePibboAnimation(pose: object) {
   const vibrate = useVibrate();
-  const Pibbo = completed ? PibboCelebrating : farFromTarget ? PibboThinking : warned ? PibboWorried : PibboHappy;
+  const [animated, setAnimated] = useState(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const run = useCallback((duration: number) => {
+    clearTimeout(timer.current);
+    setAnimated(true);
+    timer.current = setTimeout(() => {
+      timer.current = undefined;
+      setAnimated(false);
+    }, duration);
+  }, []);
+  useEffect(() => {
+    if (pose) run(MOVING_MS);
+  }, [pose, run]);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  const animateOnce = () => {
+    if (timer.current) return;
+    vibrate(100);
+    run(ONCE_MS);
+  };
+  return { animated, animateOnce };
+}
+
+function getPose({ completed, farFromTarget, warned }: DayFigures) {
+  if (completed) return lottiePibboReadyAnimation;
+  if (farFromTarget) return lottiePibboLowAnimation;
+  return warned ? lottiePibboWarningAnimation : lottiePibboDefaultAnimation;
+}
+
+function Mascot({ figures }: { figures: DayFigures }) {
+  const pose = getPose(figures);
+  const { animated, animateOnce } = usePibboAnimation(pose);
   return (
-    <Clickable activeOpacity={1} aria-label="Pibbo" onPress={() => vibrate(100)}>
-      <Floating duration={2400}>
-        <Pibbo height={84} width={76} />
-      </Floating>
+    <Clickable activeOpacity={1} aria-label="Pibbo" onPress={animateOnce}>
+      <Lottie autoPlay loop prevent={!animated} source={pose} style={{ width: 76, height: 84 }} />
     </Clickable>
   );
 }

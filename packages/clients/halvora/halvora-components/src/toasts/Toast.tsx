@@ -58,7 +58,7 @@ export function Toast({ toast, onClose }: { toast: ToastItem; onClose: (id: stri
           )}
           <View style={styles.texts}>
             {!!toast.title && (
-              <Typography size="small" fontWeight="medium" role={role} numberOfLines={1}>
+              <Typography size="small" fontWeight="medium" role={role} numberOfLines={toast.message ? 1 : 2}>
                 {toast.title}
               </Typography>
             )}

@@ -11,8 +11,8 @@ interface IngredientsStackProps {
   providerId?: string | null;
   ancestor: Ancestor;
   /** Offered while there are none. */
-  onAction: () => void;
-  buttonText: string;
+  onAction?: () => void;
+  buttonText?: string;
 }
 
 /** What an element is made of, one below the other. */

@@ -1,22 +1,68 @@
+import { SchemaDietTrackerPlanInstructionType } from 'core';
 import type { DietTrackerPlan } from 'documents';
-import { Typography, useColors } from 'halvora-components';
-import { useGetLangSet } from 'halvora-localization';
+import {
+  Divider,
+  Shadow,
+  type StyleFactoryInput,
+  SvgIcon,
+  SvgNames,
+  Typography,
+  useColors,
+  useStyles,
+} from 'halvora-components';
+import { useGetLangSet, useTranslate } from 'halvora-localization';
+import { useMemo } from 'react';
 import { View } from 'react-native';
 
-/** What a plan asks people to keep in mind. */
-export function Instructions({ plan }: { plan: Pick<DietTrackerPlan, 'instructions'> }) {
+interface Instruction {
+  readonly isTip: boolean;
+  readonly description: string;
+}
+
+/** What a plan asks people to do or to keep in mind, in the user's language. */
+export function usePlanInstructions(plan?: Pick<DietTrackerPlan, 'instructions' | 'originLang'>): Instruction[] {
   const getLangSet = useGetLangSet();
-  const backgroundColor = useColors().actions.primary.default.color;
+  return useMemo(
+    () =>
+      (plan?.instructions.items ?? []).map(({ type, description, langs }) => ({
+        isTip: type === SchemaDietTrackerPlanInstructionType.tip,
+        description: getLangSet(plan?.originLang ? undefined : langs?.description) || getLangSet(description),
+      })),
+    [plan, getLangSet],
+  );
+}
+
+interface InstructionsListProps {
+  instructions: readonly Instruction[];
+  /** Plain texts with lines between them. */
+  compact?: boolean;
+}
+
+export function InstructionsList({ instructions, compact = false }: InstructionsListProps) {
+  const { t } = useTranslate();
+  const block = useStyles(createBlock);
+  const color = useColors().actions.primary.default.color;
   return (
-    <View style={{ gap: 12 }}>
-      {plan.instructions.items.map(({ langs, description }, index) => (
-        <View key={index} style={{ flexDirection: 'row', gap: 10 }}>
-          <View style={{ width: 6, height: 6, borderRadius: 3, marginTop: 8, backgroundColor }} />
-          <Typography role="secondary" style={{ flex: 1 }}>
-            {getLangSet(langs?.description) || getLangSet(description)}
-          </Typography>
+    <View style={{ gap: compact ? 12 : 28 }}>
+      {instructions.map(({ isTip, description }, index) => (
+        <View key={index} style={{ gap: compact ? 10 : 20 }}>
+          {compact && index > 0 && <Divider type="horizontal" />}
+          <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8 }}>
+            <SvgIcon name={isTip ? SvgNames.Idea : SvgNames.CircleCheckFilled} height={24} color={color} />
+            <Typography fontWeight="medium">{t(isTip ? 'TIPS' : 'TASK')}</Typography>
+          </View>
+          {compact ? (
+            <Typography role="secondary">{description}</Typography>
+          ) : (
+            <Shadow style={block}>
+              <Typography role="secondary">{description}</Typography>
+            </Shadow>
+          )}
         </View>
       ))}
     </View>
   );
 }
+
+const createBlock = ({ colors }: StyleFactoryInput) =>
+  ({ padding: 16, borderRadius: 16, backgroundColor: colors.base.b_2.color }) as const;

@@ -6,6 +6,7 @@ import { useHistory } from 'halvora-navigation';
 const ACTIONS = {
   editDescription: ['EDIT_DESCRIPTION', SvgNames.Edit],
   editIngredients: ['EDIT_INGREDIENTS', SvgNames.AvocadoFilled],
+  editMeals: ['EDIT_MEALS', SvgNames.Meal],
 } satisfies Record<string, readonly [TextKey, SvgNames]>;
 
 interface EditPopupProps {

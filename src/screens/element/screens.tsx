@@ -1,4 +1,10 @@
-import type { DietTrackerDay, DietTrackerMeal, DietTrackerProduct, DietTrackerRecipe } from 'documents';
+import type {
+  DietTrackerDay,
+  DietTrackerMeal,
+  DietTrackerPlan,
+  DietTrackerProduct,
+  DietTrackerRecipe,
+} from 'documents';
 import { useParams } from 'halvora-navigation';
 import type { ComponentType, ReactNode } from 'react';
 import type { ElementState } from '../../data/common/createElementProvider';
@@ -8,11 +14,12 @@ import { useMealContext } from '../../data/meal/accessors';
 import { usePlanContext } from '../../data/plan/accessors';
 import { useForkProduct, useRawProduct } from '../../data/product/accessors';
 import { useRecipeContext } from '../../data/recipe/accessors';
-import { getMealFromEntities, getRecipeFromEntities } from '../../elements/entities';
+import { getMealFromEntities, getPlanFromEntities, getRecipeFromEntities } from '../../elements/entities';
 import { ElementFrame, useRegisterElementStackParams } from '../../elements/frame/ElementFrame';
 import type { AncestorKind } from '../../elements/links';
 import { IngredientsView } from '../ingredients/IngredientsView';
 import { MealView } from './MealView';
+import { PlanView } from './PlanView';
 import { ProductView } from './ProductView';
 import { RecipeView } from './RecipeView';
 
@@ -29,10 +36,11 @@ interface ChildSpec {
 const PRODUCT = [313, 157];
 const RECIPE = [313, 77, 157];
 const MEAL = [237, 108, 110];
+const PLAN = [313, 77, 157, 84, 84];
 const RECIPE_INGREDIENTS = [260, 50, 121, 84, 84];
 const MEAL_INGREDIENTS = [237, 121, 84, 84];
 
-type ChildName = 'Product' | 'Recipe' | 'Meal' | 'RecipeIngredients' | 'MealIngredients';
+type ChildName = 'Product' | 'Recipe' | 'Meal' | 'Plan' | 'RecipeIngredients' | 'MealIngredients';
 
 const CHILDREN: Readonly<Record<ChildName, ChildSpec>> = {
   Product: {
@@ -54,6 +62,13 @@ const CHILDREN: Readonly<Record<ChildName, ChildSpec>> = {
     draw: ({ mealId }, entities) => {
       const meal = getMealFromEntities(mealId, entities);
       return meal && <MealView meal={meal} />;
+    },
+  },
+  Plan: {
+    placeholder: PLAN,
+    draw: ({ planId }, entities) => {
+      const plan = getPlanFromEntities(planId, entities);
+      return plan && <PlanView key={plan.id} plan={plan} />;
     },
   },
   RecipeIngredients: {
@@ -145,7 +160,7 @@ function ProductScreen() {
 
 const HELD = {
   Day: ['Product', 'Recipe', 'Meal', 'RecipeIngredients', 'MealIngredients'],
-  Diet: ['Product', 'Recipe', 'Meal', 'RecipeIngredients', 'MealIngredients'],
+  Diet: ['Product', 'Recipe', 'Meal', 'Plan', 'RecipeIngredients', 'MealIngredients'],
   Plan: ['Product', 'Recipe', 'Meal', 'RecipeIngredients', 'MealIngredients'],
   Meal: ['Product', 'Recipe', 'RecipeIngredients'],
   Recipe: ['Product', 'Recipe', 'RecipeIngredients'],
@@ -161,6 +176,8 @@ export const elementScreens: Readonly<Record<string, ComponentType>> = {
     <IngredientsView kind="recipe" element={recipe} />
   )),
   MealScreen: createOwnScreen(useMealContext, MEAL, (meal: DietTrackerMeal) => <MealView meal={meal} />),
+  PlanScreen: createOwnScreen(usePlanContext, PLAN, (plan: DietTrackerPlan) => <PlanView key={plan.id} plan={plan} />),
+  DayChildrenPlanScreen: createOwnScreen(useDayContext, PLAN, ({ plan }: DietTrackerDay) => <PlanView plan={plan} />),
   MealIngredientsScreen: createOwnScreen(useMealContext, MEAL_INGREDIENTS, (meal: DietTrackerMeal) => (
     <IngredientsView kind="meal" element={meal} />
   )),

@@ -25,7 +25,7 @@ import { EMITTER_DAY_MEAL_SELECT, getMealName, getMealTime, sortMeals } from '..
 import { DayProvider, useDayContext, useTargetDay } from '../../data/day/accessors';
 import { useDayUpdateMealStatus } from '../../data/day/writes';
 import { getElementPath } from '../../elements/links';
-import { Instructions } from '../../elements/panels/Instructions';
+import { InstructionsList, usePlanInstructions } from '../../elements/panels/Instructions';
 import { getMealIconByType } from '../../elements/pictures';
 
 /** The meals of today's plan, to be ticked off. */
@@ -68,14 +68,15 @@ function TrackedDay() {
   const { t } = useTranslate();
   const styles = useStyles(createStyles);
   const { item: day } = useDayContext();
+  const instructions = usePlanInstructions(day?.plan);
   if (!day) return null;
   return (
     <View style={{ gap: 16 }}>
-      {day.plan.instructions.length > 0 && (
+      {instructions.length > 0 && (
         <Shadow style={styles.card}>
           <SectionHeader title={t('INSTRUCTIONS')} align="center" style={{ marginBottom: 0 }} />
           <Divider type="horizontal" />
-          <Instructions plan={day.plan} />
+          <InstructionsList compact instructions={instructions} />
         </Shadow>
       )}
       <DayScheduleTracker day={day} />

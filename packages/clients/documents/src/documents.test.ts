@@ -84,6 +84,7 @@ test('a day always has a plan; the food inside stays as it was stored', () => {
   expect(day.plan).toMatchObject({ id: 'x', day: 1, meals: { combined: { nutrients: { calories: 0 } } } });
   expect(day.plan.children.entities.products).toEqual(products);
   expect(prepareDayDietTrackerBFF({})).toMatchObject({ plan: { id: '' }, diet: { id: '', day: 1 } });
+  expect(prepareDayDietTrackerBFF({ plan: null, otherMeal: null })).toEqual(prepareDayDietTrackerBFF({}));
 });
 
 test('replies', () => {

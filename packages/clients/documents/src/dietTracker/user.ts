@@ -75,7 +75,12 @@ export const defaultDayDietTrackerBFF = {
 };
 export type DietTrackerDay = typeof defaultDayDietTrackerBFF;
 
-export const prepareDayDietTrackerBFF = shaper(defaultDayDietTrackerBFF);
+const shapeDay = shaper(defaultDayDietTrackerBFF);
+/** Null for the plan or the other meal means none, as if it were missing. */
+export function prepareDayDietTrackerBFF(document: object) {
+  const { plan, otherMeal } = document as { plan?: unknown; otherMeal?: unknown };
+  return shapeDay({ ...document, plan: plan ?? {}, otherMeal: otherMeal ?? {} });
+}
 export const {
   read: readDayDietTrackerBFF,
   update: updateDayDietTrackerBFF,

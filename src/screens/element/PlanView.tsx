@@ -1,0 +1,170 @@
+import { ERRORS, type Meal } from 'core';
+import { useFocused } from 'database';
+import type { DietTrackerMeal, DietTrackerPlan } from 'documents';
+import { useGlobalUserId } from 'halvora-auth';
+import { Segment, SvgIcon, SvgNames, Typography, useColors } from 'halvora-components';
+import {
+  Description,
+  InfoElement,
+  SectionHeader,
+  SummaryInfo,
+  type SummaryItem,
+  useEventEmitters,
+  usePopupControls,
+} from 'halvora-elements';
+import { type TextKey, useTranslate } from 'halvora-localization';
+import { NavigationClickable, useHistory, useParams } from 'halvora-navigation';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { EMITTER_ELEMENT_EDIT, getMealName, getMealTime } from '../../data/common/vocabulary';
+import { IngredientsStack } from '../../elements/cards/IngredientsStack';
+import { ElementHead } from '../../elements/head/ElementHead';
+import { getIngredients } from '../../elements/ingredients';
+import { type Ancestor, getElementPath, useAncestor } from '../../elements/links';
+import { formatCalories } from '../../elements/nutrients';
+import { ActivityBurnInfo } from '../../elements/panels/ActivityBurnInfo';
+import { InstructionsList, usePlanInstructions } from '../../elements/panels/Instructions';
+import { MacroNutrients } from '../../elements/panels/MacroNutrients';
+import { MicroNutrients } from '../../elements/panels/MicroNutrients';
+import { getMealIconByType } from '../../elements/pictures';
+import { useElementLangs } from '../../elements/texts';
+import { EditPopup } from './EditPopup';
+
+const PAGES = ['meals', 'instructions'] as const;
+const GOALS: Readonly<Record<string, TextKey>> = {
+  loseWeight: 'LOSE_WEIGHT',
+  beHealthier: 'BE_HEALTHIER',
+  gainMass: 'GAIN_MASS',
+};
+
+/** All about a plan, which is what to eat on one day. */
+export function PlanView({ plan }: { plan: DietTrackerPlan }) {
+  const { t } = useTranslate();
+  const { push } = useHistory();
+  const { params } = useParams<Record<string, string | undefined>>();
+  const ancestor = useAncestor('plan');
+  const userId = useGlobalUserId();
+  const providerId = params.providerId ?? userId;
+  const { description } = useElementLangs(plan);
+  const instructions = usePlanInstructions(plan);
+  const [page, setPage] = useState<(typeof PAGES)[number]>('meals');
+  const { visible, onOpen, onClose, onStatus } = usePopupControls();
+  useEventEmitters(EMITTER_ELEMENT_EDIT, useFocused() ? onOpen : undefined);
+
+  const getPath = (to: 'edit' | 'parts') => getElementPath({ kind: 'plan', id: plan.id, providerId, ancestor, to });
+  const { combined } = plan.meals;
+  const slots = plan.meals.meals
+    .map(({ meal: type, mealId }) => ({ type, meal: plan.children.entities.meals[mealId] as DietTrackerMeal }))
+    .filter(({ meal }) => meal)
+    .sort((a, b) => getMealTime(a.type) - getMealTime(b.type));
+
+  return (
+    <>
+      <ElementHead kind="plan" element={plan} />
+      <PlanSummaryInfo plan={plan} />
+      {!!description && <Description description={description} tags={plan.tags.length ? plan.tags : undefined} />}
+      <MacroNutrients nutrients={combined.nutrients} />
+      {instructions.length > 0 ? (
+        <Segment
+          type="round"
+          size="small"
+          items={[
+            { label: t('MEALS'), value: PAGES[0] },
+            { label: t('INSTRUCTIONS'), value: PAGES[1] },
+          ]}
+          selected={page}
+          onChange={setPage}
+        />
+      ) : (
+        <SectionHeader title={t('MEALS')} weight="heavy" style={{ paddingTop: 12, marginBottom: 0 }} />
+      )}
+      {page === 'instructions' && <InstructionsList instructions={instructions} />}
+      {page === 'meals' &&
+        slots.map(({ type, meal }) => (
+          <StackMealCard
+            key={type}
+            type={type}
+            meal={meal}
+            entities={plan.children.entities}
+            providerId={providerId}
+            ancestor={ancestor ?? { type: 'plan', id: plan.id }}
+          />
+        ))}
+      {page === 'meals' && !slots.length && (
+        <InfoElement error={ERRORS.NO_CONTENT} onAction={() => push(getPath('parts'))} buttonText={t('EDIT_MEALS')} />
+      )}
+      <View style={{ gap: 24, paddingTop: 12 }}>
+        <MicroNutrients nutrients={combined.nutrients} totalWeight={combined.totalWeight} />
+        <ActivityBurnInfo calories={combined.nutrients.calories} />
+      </View>
+      <EditPopup
+        title={t('EDIT_PLAN')}
+        visible={visible}
+        onStatus={onStatus}
+        onClose={onClose}
+        paths={{ editDescription: getPath('edit'), editMeals: getPath('parts') }}
+      />
+    </>
+  );
+}
+
+interface StackMealCardProps {
+  type: Meal;
+  meal: DietTrackerMeal;
+  entities: object;
+  providerId?: string | null;
+  ancestor: Ancestor;
+}
+
+/** A meal with its foods one below the other. */
+function StackMealCard({ type, meal, entities, providerId, ancestor }: StackMealCardProps) {
+  const { t } = useTranslate();
+  const { neutral, actions } = useColors();
+  const Icon = getMealIconByType(type, true);
+  const calories = formatCalories(meal.ingredients.combined.nutrients.calories);
+  const ingredients = getIngredients(entities, meal.ingredients);
+  return (
+    <View style={{ gap: 12, paddingTop: 12 }}>
+      <NavigationClickable
+        to={getElementPath({ kind: 'meal', id: meal.id, providerId, ancestor })}
+        query={{ type }}
+        style={{ flexDirection: 'row', alignItems: 'center', gap: 8 }}
+      >
+        <Icon height={20} color={neutral.n_3.color} />
+        <Typography variant="h6" fontWeight="bold" style={{ flex: 1 }}>
+          {getMealName(type, t)}
+        </Typography>
+        {!!calories && (
+          <Typography size="small" fontWeight="medium" color={actions.primary.default.color}>
+            {t('KCAL_$', { calories })}
+          </Typography>
+        )}
+      </NavigationClickable>
+      {ingredients.length > 0 && (
+        <IngredientsStack ingredients={ingredients} providerId={providerId} ancestor={ancestor} />
+      )}
+    </View>
+  );
+}
+
+function PlanSummaryInfo({ plan }: { plan: DietTrackerPlan }) {
+  const { t } = useTranslate();
+  const color = useColors().neutral.n_3.color;
+  const goal = GOALS[plan.goal];
+  const item = (title: TextKey, value: string | number, icon: SvgNames): SummaryItem => ({
+    title: t(title),
+    value,
+    icon: <SvgIcon name={icon} height={20} color={color} />,
+    iconHeight: 20,
+  });
+  return (
+    <SummaryInfo
+      size="small"
+      items={[
+        item('GOAL', goal ? t(goal) : '', SvgNames.Target),
+        item('MEALS', plan.meals.meals.length, SvgNames.Meal),
+        item('TIPS', plan.instructions.items.length, SvgNames.Idea),
+      ]}
+    />
+  );
+}

@@ -7,6 +7,7 @@ const ACTIONS = {
   editDescription: ['EDIT_DESCRIPTION', SvgNames.Edit],
   editIngredients: ['EDIT_INGREDIENTS', SvgNames.AvocadoFilled],
   editMeals: ['EDIT_MEALS', SvgNames.Meal],
+  editPlans: ['EDIT_PLANS', SvgNames.CalendarFilled],
 } satisfies Record<string, readonly [TextKey, SvgNames]>;
 
 interface EditPopupProps {

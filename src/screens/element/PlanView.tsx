@@ -31,7 +31,7 @@ import { useElementLangs } from '../../elements/texts';
 import { EditPopup } from './EditPopup';
 
 const PAGES = ['meals', 'instructions'] as const;
-const GOALS: Readonly<Record<string, TextKey>> = {
+export const GOALS: Readonly<Record<string, TextKey>> = {
   loseWeight: 'LOSE_WEIGHT',
   beHealthier: 'BE_HEALTHIER',
   gainMass: 'GAIN_MASS',
@@ -53,11 +53,6 @@ export function PlanView({ plan }: { plan: DietTrackerPlan }) {
 
   const getPath = (to: 'edit' | 'parts') => getElementPath({ kind: 'plan', id: plan.id, providerId, ancestor, to });
   const { combined } = plan.meals;
-  const slots = plan.meals.meals
-    .map(({ meal: type, mealId }) => ({ type, meal: plan.children.entities.meals[mealId] as DietTrackerMeal }))
-    .filter(({ meal }) => meal)
-    .sort((a, b) => getMealTime(a.type) - getMealTime(b.type));
-
   return (
     <>
       <ElementHead kind="plan" element={plan} />
@@ -79,19 +74,13 @@ export function PlanView({ plan }: { plan: DietTrackerPlan }) {
         <SectionHeader title={t('MEALS')} weight="heavy" style={{ paddingTop: 12, marginBottom: 0 }} />
       )}
       {page === 'instructions' && <InstructionsList instructions={instructions} />}
-      {page === 'meals' &&
-        slots.map(({ type, meal }) => (
-          <StackMealCard
-            key={type}
-            type={type}
-            meal={meal}
-            entities={plan.children.entities}
-            providerId={providerId}
-            ancestor={ancestor ?? { type: 'plan', id: plan.id }}
-          />
-        ))}
-      {page === 'meals' && !slots.length && (
-        <InfoElement error={ERRORS.NO_CONTENT} onAction={() => push(getPath('parts'))} buttonText={t('EDIT_MEALS')} />
+      {page === 'meals' && (
+        <PlanMeals
+          plan={plan}
+          providerId={providerId}
+          ancestor={ancestor ?? { type: 'plan', id: plan.id }}
+          onEdit={() => push(getPath('parts'))}
+        />
       )}
       <View style={{ gap: 24, paddingTop: 12 }}>
         <MicroNutrients nutrients={combined.nutrients} totalWeight={combined.totalWeight} />
@@ -106,6 +95,28 @@ export function PlanView({ plan }: { plan: DietTrackerPlan }) {
       />
     </>
   );
+}
+
+interface PlanMealsProps {
+  plan: DietTrackerPlan;
+  providerId?: string | null;
+  ancestor: Ancestor;
+  /** Offered while there are none. */
+  onEdit?: () => void;
+}
+
+/** The meals of a plan in the order of the day. */
+export function PlanMeals({ plan, onEdit, ...place }: PlanMealsProps) {
+  const { t } = useTranslate();
+  const slots = plan.meals.meals
+    .map(({ meal: type, mealId }) => ({ type, meal: plan.children.entities.meals[mealId] as DietTrackerMeal }))
+    .filter(({ meal }) => meal)
+    .sort((a, b) => getMealTime(a.type) - getMealTime(b.type));
+
+  if (!slots.length) return <InfoElement error={ERRORS.NO_CONTENT} onAction={onEdit} buttonText={t('EDIT_MEALS')} />;
+  return slots.map(({ type, meal }) => (
+    <StackMealCard key={type} type={type} meal={meal} entities={plan.children.entities} {...place} />
+  ));
 }
 
 interface StackMealCardProps {

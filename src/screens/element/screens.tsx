@@ -1,5 +1,6 @@
 import type {
   DietTrackerDay,
+  DietTrackerDiet,
   DietTrackerMeal,
   DietTrackerPlan,
   DietTrackerProduct,
@@ -18,6 +19,7 @@ import { getMealFromEntities, getPlanFromEntities, getRecipeFromEntities } from 
 import { ElementFrame, useRegisterElementStackParams } from '../../elements/frame/ElementFrame';
 import type { AncestorKind } from '../../elements/links';
 import { IngredientsView } from '../ingredients/IngredientsView';
+import { DietView } from './DietView';
 import { MealView } from './MealView';
 import { PlanView } from './PlanView';
 import { ProductView } from './ProductView';
@@ -177,6 +179,7 @@ export const elementScreens: Readonly<Record<string, ComponentType>> = {
   )),
   MealScreen: createOwnScreen(useMealContext, MEAL, (meal: DietTrackerMeal) => <MealView meal={meal} />),
   PlanScreen: createOwnScreen(usePlanContext, PLAN, (plan: DietTrackerPlan) => <PlanView key={plan.id} plan={plan} />),
+  DietScreen: createOwnScreen(useDietContext, PLAN, (diet: DietTrackerDiet) => <DietView key={diet.id} diet={diet} />),
   DayChildrenPlanScreen: createOwnScreen(useDayContext, PLAN, ({ plan }: DietTrackerDay) => <PlanView plan={plan} />),
   MealIngredientsScreen: createOwnScreen(useMealContext, MEAL_INGREDIENTS, (meal: DietTrackerMeal) => (
     <IngredientsView kind="meal" element={meal} />

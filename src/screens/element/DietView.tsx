@@ -1,7 +1,5 @@
 import { ERRORS } from 'core';
-import { useFocused } from 'database';
 import type { DietTrackerDiet } from 'documents';
-import { useGlobalUserId } from 'halvora-auth';
 import {
   Clickable,
   Segment,
@@ -12,26 +10,18 @@ import {
   useColors,
   useStyles,
 } from 'halvora-components';
-import {
-  Description,
-  InfoElement,
-  SectionHeader,
-  SummaryInfo,
-  useEventEmitters,
-  usePopupControls,
-} from 'halvora-elements';
+import { Description, InfoElement, SectionHeader, SummaryInfo } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
-import { useHistory, useParams } from 'halvora-navigation';
+import { useHistory } from 'halvora-navigation';
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { EMITTER_ELEMENT_EDIT } from '../../data/common/vocabulary';
 import { ImageCard } from '../../elements/cards/ImageCard';
 import { getPlanFromEntities } from '../../elements/entities';
 import { ElementHead } from '../../elements/head/ElementHead';
-import { getElementPath } from '../../elements/links';
 import { InstructionsList, usePlanInstructions } from '../../elements/panels/Instructions';
 import { MacroNutrients } from '../../elements/panels/MacroNutrients';
 import { useElementLangs } from '../../elements/texts';
+import { useElementPlace } from '../../elements/useElementPlace';
 import { EditPopup } from './EditPopup';
 import { GOALS, PlanMeals } from './PlanView';
 
@@ -39,15 +29,10 @@ import { GOALS, PlanMeals } from './PlanView';
 export function DietView({ diet }: { diet: DietTrackerDiet }) {
   const { t } = useTranslate();
   const { push } = useHistory();
-  const { params } = useParams<Record<string, string | undefined>>();
-  const userId = useGlobalUserId();
-  const providerId = params.providerId ?? userId;
+  const { providerId, getPath } = useElementPlace('diet', diet.id);
   const { description } = useElementLangs(diet);
   const [day, setDay] = useState(1);
-  const { visible, onOpen, onClose, onStatus } = usePopupControls();
-  useEventEmitters(EMITTER_ELEMENT_EDIT, useFocused() ? onOpen : undefined);
 
-  const getPath = (to: 'edit' | 'parts') => getElementPath({ kind: 'diet', id: diet.id, providerId, to });
   const days = diet.plans.plans;
   return (
     <>
@@ -65,13 +50,7 @@ export function DietView({ diet }: { diet: DietTrackerDiet }) {
       ) : (
         <InfoElement error={ERRORS.NO_CONTENT} onAction={() => push(getPath('parts'))} buttonText={t('EDIT_PLANS')} />
       )}
-      <EditPopup
-        title={t('EDIT_DIET')}
-        visible={visible}
-        onStatus={onStatus}
-        onClose={onClose}
-        paths={{ editDescription: getPath('edit'), editPlans: getPath('parts') }}
-      />
+      <EditPopup title={t('EDIT_DIET')} paths={{ editDescription: getPath('edit'), editPlans: getPath('parts') }} />
     </>
   );
 }

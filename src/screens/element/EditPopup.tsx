@@ -1,7 +1,9 @@
+import { useFocused } from 'database';
 import { SvgNames } from 'halvora-components';
-import { ActionsPopup } from 'halvora-elements';
+import { ActionsPopup, useEventEmitters, usePopupControls } from 'halvora-elements';
 import { type TextKey, useTranslate } from 'halvora-localization';
 import { useHistory } from 'halvora-navigation';
+import { EMITTER_ELEMENT_EDIT } from '../../data/common/vocabulary';
 
 const ACTIONS = {
   editDescription: ['EDIT_DESCRIPTION', SvgNames.Edit],
@@ -12,18 +14,17 @@ const ACTIONS = {
 
 interface EditPopupProps {
   title: string;
-  visible: boolean;
-  onStatus: (shown: boolean) => void;
-  onClose: () => void;
   /** Where each thing to edit is edited. */
   paths: Partial<Record<keyof typeof ACTIONS, string>>;
   query?: { type?: string };
 }
 
-/** Asks what of an element is to be edited, and leads there. */
-export function EditPopup({ title, visible, onStatus, onClose, paths, query }: EditPopupProps) {
+/** Opened by the header's button: asks what of the element is to be edited, and leads there. */
+export function EditPopup({ title, paths, query }: EditPopupProps) {
   const { t } = useTranslate();
   const { push } = useHistory();
+  const { visible, onOpen, onClose, onStatus } = usePopupControls();
+  useEventEmitters(EMITTER_ELEMENT_EDIT, useFocused() ? onOpen : undefined);
   const actions = Object.entries(paths).map(([alias, path]) => {
     const [label, icon] = ACTIONS[alias as keyof typeof ACTIONS];
     const onAction = () => {

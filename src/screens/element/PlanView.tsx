@@ -1,26 +1,16 @@
 import { ERRORS, type Meal } from 'core';
-import { useFocused } from 'database';
 import type { DietTrackerMeal, DietTrackerPlan } from 'documents';
-import { useGlobalUserId } from 'halvora-auth';
 import { Segment, SvgIcon, SvgNames, Typography, useColors } from 'halvora-components';
-import {
-  Description,
-  InfoElement,
-  SectionHeader,
-  SummaryInfo,
-  type SummaryItem,
-  useEventEmitters,
-  usePopupControls,
-} from 'halvora-elements';
+import { Description, InfoElement, SectionHeader, SummaryInfo, type SummaryItem } from 'halvora-elements';
 import { type TextKey, useTranslate } from 'halvora-localization';
-import { NavigationClickable, useHistory, useParams } from 'halvora-navigation';
+import { NavigationClickable, useHistory } from 'halvora-navigation';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { EMITTER_ELEMENT_EDIT, getMealName, getMealTime } from '../../data/common/vocabulary';
+import { getMealName, getMealTime } from '../../data/common/vocabulary';
 import { IngredientsStack } from '../../elements/cards/IngredientsStack';
 import { ElementHead } from '../../elements/head/ElementHead';
 import { getIngredients } from '../../elements/ingredients';
-import { type Ancestor, getElementPath, useAncestor } from '../../elements/links';
+import { type Ancestor, getElementPath } from '../../elements/links';
 import { formatCalories } from '../../elements/nutrients';
 import { ActivityBurnInfo } from '../../elements/panels/ActivityBurnInfo';
 import { InstructionsList, usePlanInstructions } from '../../elements/panels/Instructions';
@@ -28,6 +18,7 @@ import { MacroNutrients } from '../../elements/panels/MacroNutrients';
 import { MicroNutrients } from '../../elements/panels/MicroNutrients';
 import { getMealIconByType } from '../../elements/pictures';
 import { useElementLangs } from '../../elements/texts';
+import { useElementPlace } from '../../elements/useElementPlace';
 import { EditPopup } from './EditPopup';
 
 const PAGES = ['meals', 'instructions'] as const;
@@ -41,17 +32,11 @@ export const GOALS: Readonly<Record<string, TextKey>> = {
 export function PlanView({ plan }: { plan: DietTrackerPlan }) {
   const { t } = useTranslate();
   const { push } = useHistory();
-  const { params } = useParams<Record<string, string | undefined>>();
-  const ancestor = useAncestor('plan');
-  const userId = useGlobalUserId();
-  const providerId = params.providerId ?? userId;
+  const { ancestor, providerId, getPath } = useElementPlace('plan', plan.id);
   const { description } = useElementLangs(plan);
   const instructions = usePlanInstructions(plan);
   const [page, setPage] = useState<(typeof PAGES)[number]>('meals');
-  const { visible, onOpen, onClose, onStatus } = usePopupControls();
-  useEventEmitters(EMITTER_ELEMENT_EDIT, useFocused() ? onOpen : undefined);
 
-  const getPath = (to: 'edit' | 'parts') => getElementPath({ kind: 'plan', id: plan.id, providerId, ancestor, to });
   const { combined } = plan.meals;
   return (
     <>
@@ -86,13 +71,7 @@ export function PlanView({ plan }: { plan: DietTrackerPlan }) {
         <MicroNutrients nutrients={combined.nutrients} totalWeight={combined.totalWeight} />
         <ActivityBurnInfo calories={combined.nutrients.calories} />
       </View>
-      <EditPopup
-        title={t('EDIT_PLAN')}
-        visible={visible}
-        onStatus={onStatus}
-        onClose={onClose}
-        paths={{ editDescription: getPath('edit'), editMeals: getPath('parts') }}
-      />
+      <EditPopup title={t('EDIT_PLAN')} paths={{ editDescription: getPath('edit'), editMeals: getPath('parts') }} />
     </>
   );
 }

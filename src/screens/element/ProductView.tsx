@@ -3,14 +3,13 @@ import type { DietTrackerProduct } from 'documents';
 import { useGlobalUserId } from 'halvora-auth';
 import { Description, SectionHeader, useEventEmitters } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
-import { useHistory, useParams } from 'halvora-navigation';
+import { useHistory } from 'halvora-navigation';
 import { useMemo } from 'react';
 import { View } from 'react-native';
 import { EMITTER_ELEMENT_EDIT } from '../../data/common/vocabulary';
 import { useRecipesList } from '../../data/recipe/accessors';
 import { IngredientCard } from '../../elements/cards/IngredientCard';
 import { ElementHead } from '../../elements/head/ElementHead';
-import { getElementPath, useAncestor } from '../../elements/links';
 import { ActivityBurnInfo } from '../../elements/panels/ActivityBurnInfo';
 import { MacroNutrients } from '../../elements/panels/MacroNutrients';
 import { MicroNutrients } from '../../elements/panels/MicroNutrients';
@@ -19,22 +18,20 @@ import { usePortionControls } from '../../elements/portions';
 import { scaleProduct } from '../../elements/scale';
 import { useElementLangs } from '../../elements/texts';
 import { TrackAction } from '../../elements/tracking/TrackAction';
+import { useElementPlace } from '../../elements/useElementPlace';
 import { readPortion } from './readPortion';
 
 /** All about a food, for the portion that the user chooses. */
 export function ProductView({ product }: { product: DietTrackerProduct }) {
   const { push } = useHistory();
-  const { params } = useParams<Record<string, string | undefined>>();
-  const ancestor = useAncestor('product');
-  const userId = useGlobalUserId();
-  const providerId = params.providerId ?? userId;
+  const { params, getPath } = useElementPlace('product', product.id);
   const ingredient = { kind: 'product', element: product } as const;
   const controls = usePortionControls(ingredient, readPortion(params));
   const { choice } = controls;
   const { description } = useElementLangs(product);
   const nutrients = scaleProduct(product, choice);
 
-  const edit = () => push(getElementPath({ kind: 'product', id: product.id, providerId, ancestor, to: 'edit' }));
+  const edit = () => push(getPath('edit'));
   useEventEmitters(EMITTER_ELEMENT_EDIT, useFocused() ? edit : undefined);
 
   return (

@@ -1,7 +1,5 @@
 import { Level } from 'core';
-import { useFocused } from 'database';
 import type { DietTrackerRecipe } from 'documents';
-import { useGlobalUserId } from 'halvora-auth';
 import {
   Image,
   Segment,
@@ -13,23 +11,15 @@ import {
   useColors,
   useStyles,
 } from 'halvora-components';
-import {
-  Description,
-  SectionHeader,
-  SummaryInfo,
-  type SummaryItem,
-  useEventEmitters,
-  usePopupControls,
-} from 'halvora-elements';
+import { Description, SectionHeader, SummaryInfo, type SummaryItem } from 'halvora-elements';
 import { type Translate, useGetLangSet, useTranslate } from 'halvora-localization';
-import { useHistory, useParams } from 'halvora-navigation';
+import { useHistory } from 'halvora-navigation';
 import { type ReactNode, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { EMITTER_ELEMENT_EDIT, getMealName, getPercentsFromCookingLevel } from '../../data/common/vocabulary';
+import { getMealName, getPercentsFromCookingLevel } from '../../data/common/vocabulary';
 import { IngredientsStack } from '../../elements/cards/IngredientsStack';
 import { ElementHead } from '../../elements/head/ElementHead';
 import { getIngredients } from '../../elements/ingredients';
-import { getElementPath, useAncestor } from '../../elements/links';
 import { ActivityBurnInfo } from '../../elements/panels/ActivityBurnInfo';
 import { MacroNutrients } from '../../elements/panels/MacroNutrients';
 import { MicroNutrients } from '../../elements/panels/MicroNutrients';
@@ -38,6 +28,7 @@ import { usePortionControls } from '../../elements/portions';
 import { scaleRecipe } from '../../elements/scale';
 import { useElementLangs } from '../../elements/texts';
 import { TrackAction } from '../../elements/tracking/TrackAction';
+import { useElementPlace } from '../../elements/useElementPlace';
 import { EditPopup } from './EditPopup';
 import { readPortion } from './readPortion';
 
@@ -45,19 +36,13 @@ import { readPortion } from './readPortion';
 export function RecipeView({ recipe }: { recipe: DietTrackerRecipe }) {
   const { t } = useTranslate();
   const { push } = useHistory();
-  const { params } = useParams<Record<string, string | undefined>>();
-  const ancestor = useAncestor('recipe');
-  const userId = useGlobalUserId();
-  const providerId = params.providerId ?? userId;
+  const { params, ancestor, providerId, getPath } = useElementPlace('recipe', recipe.id);
   const ingredient = { kind: 'recipe', element: recipe } as const;
   const controls = usePortionControls(ingredient, readPortion(params));
   const { choice } = controls;
   const scaled = useMemo(() => scaleRecipe(recipe, choice), [recipe, choice]);
   const { description, note } = useElementLangs(recipe);
-  const { visible, onOpen, onClose, onStatus } = usePopupControls();
-  useEventEmitters(EMITTER_ELEMENT_EDIT, useFocused() ? onOpen : undefined);
 
-  const getPath = (to: 'edit' | 'parts') => getElementPath({ kind: 'recipe', id: recipe.id, providerId, ancestor, to });
   const { combined } = scaled.ingredients;
   const ingredients = (
     <IngredientsStack
@@ -100,9 +85,6 @@ export function RecipeView({ recipe }: { recipe: DietTrackerRecipe }) {
       </View>
       <EditPopup
         title={t('EDIT_RECIPE')}
-        visible={visible}
-        onStatus={onStatus}
-        onClose={onClose}
         paths={{ editDescription: getPath('edit'), editIngredients: getPath('parts') }}
       />
     </>

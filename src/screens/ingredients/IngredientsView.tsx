@@ -1,33 +1,29 @@
 import { ERRORS, Meal } from 'core';
 import { useFocused } from 'database';
-import { useGlobalUserId } from 'halvora-auth';
 import {
   Button,
   Shadow,
   type StyleFactoryInput,
   SvgIcon,
   SvgNames,
-  ToastTypes,
   Typography,
   useColors,
   useStyles,
-  useToasts,
 } from 'halvora-components';
-import { InfoElement, SectionHeader, useEventEmitters, usePopupControls } from 'halvora-elements';
+import { InfoElement, SectionHeader, useEventEmitters } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
-import { useHistory, useParams } from 'halvora-navigation';
-import { useState } from 'react';
+import { useHistory } from 'halvora-navigation';
 import { View } from 'react-native';
 import { EMITTER_ELEMENT_ADDS, getMealName } from '../../data/common/vocabulary';
 import { useDay } from '../../data/day/accessors';
 import { IngredientCard } from '../../elements/cards/IngredientCard';
 import { ElementHead } from '../../elements/head/ElementHead';
-import { getIngredients, type PortionedIngredient } from '../../elements/ingredients';
+import { getIngredients } from '../../elements/ingredients';
 import type { Elements } from '../../elements/kinds';
-import { getElementPath, useAncestor } from '../../elements/links';
 import { MacroNutrientsSummaryInfo } from '../../elements/panels/MacroNutrientsSummaryInfo';
-import { UpdateIngredientPopup } from '../../elements/portion/UpdateIngredientPopup';
+import { useIngredientPopup } from '../../elements/portion/useIngredientPopup';
 import type { IngredientContainer } from '../../elements/portion/useIngredientWrites';
+import { useElementPlace } from '../../elements/useElementPlace';
 
 type Composed = { [Kind in 'meal' | 'recipe']: { kind: Kind; element: Elements[Kind] } }['meal' | 'recipe'];
 
@@ -35,13 +31,7 @@ type Composed = { [Kind in 'meal' | 'recipe']: { kind: Kind; element: Elements[K
 export function IngredientsView({ kind, element }: Composed) {
   const { t } = useTranslate();
   const { push } = useHistory();
-  const { showToast } = useToasts();
-  const { params } = useParams<Record<string, string | undefined>>();
-  const ancestor = useAncestor(kind);
-  const userId = useGlobalUserId();
-  const providerId = params.providerId ?? userId;
-  const { visible, onOpen, onClose } = usePopupControls();
-  const [chosen, setChosen] = useState<{ ingredient: PortionedIngredient; press: number }>();
+  const { params, ancestor, providerId, getPath } = useElementPlace(kind, element.id);
 
   const type = (params.type as Meal | undefined) ?? (kind === 'meal' ? element.types[0] : undefined);
   const dayId = kind === 'meal' && ancestor?.type === 'day' ? ancestor.id : null;
@@ -50,17 +40,9 @@ export function IngredientsView({ kind, element }: Composed) {
     ? { type: 'day', timestamp: day.timestamp, dayId: day.id, meal: type ?? Meal.other }
     : { type: kind, id: element.id, providerId, ancestor };
 
-  const add = () => push(getElementPath({ kind, id: element.id, providerId, ancestor, to: 'add' }), { type });
+  const { open, popup } = useIngredientPopup(container);
+  const add = () => push(getPath('add'), { type });
   useEventEmitters(EMITTER_ELEMENT_ADDS, useFocused() ? add : undefined);
-
-  const edit = (ingredient: PortionedIngredient) => {
-    setChosen((before) => ({ ingredient, press: (before?.press ?? 0) + 1 }));
-    onOpen();
-  };
-  const confirm = () => {
-    onClose();
-    showToast({ type: ToastTypes.success, title: t('INFORMATION_UPDATED') });
-  };
 
   const ingredients = getIngredients(element.children.entities, element.ingredients);
   const sections = [
@@ -99,24 +81,14 @@ export function IngredientsView({ kind, element }: Composed) {
                   iconLeft={SvgNames.Edit}
                   iconSize={14}
                   disabled={!!dayId && !day}
-                  onPress={() => edit(ingredient)}
+                  onPress={() => open(ingredient, ingredient.portion)}
                 />
               }
             />
           ))}
         </View>
       ))}
-      {chosen && (
-        <UpdateIngredientPopup
-          key={chosen.press}
-          ingredient={chosen.ingredient}
-          portion={chosen.ingredient.portion}
-          container={container}
-          visible={visible}
-          onConfirm={confirm}
-          onCancel={onClose}
-        />
-      )}
+      {popup}
     </>
   );
 }

@@ -1,16 +1,14 @@
 import { Meal } from 'core';
-import { ToastTypes, useToasts } from 'halvora-components';
-import { InfoElement, usePopupControls } from 'halvora-elements';
-import { useTranslate } from 'halvora-localization';
+import { InfoElement } from 'halvora-elements';
 import { FIXED_AD_BOTTOM_STATIC_OFFSET, FixedAdmobBanner } from 'halvora-monetization';
 import { ScreenWrapper, useParams } from 'halvora-navigation';
-import { type ComponentType, useCallback, useState } from 'react';
+import { type ComponentType, useCallback } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDayContext } from '../../data/day/accessors';
 import { useRegisterElementStackParams } from '../../elements/frame/ElementFrame';
 import type { Ingredient, IngredientKind } from '../../elements/kinds';
 import { readAncestor } from '../../elements/links';
-import { UpdateIngredientPopup } from '../../elements/portion/UpdateIngredientPopup';
+import { useIngredientPopup } from '../../elements/portion/useIngredientPopup';
 import type { IngredientContainer } from '../../elements/portion/useIngredientWrites';
 import { CardsLoading, ElementSearch } from '../../elements/search/ElementSearch';
 import { RecipeSearch } from '../../elements/search/RecipeSearch';
@@ -22,35 +20,12 @@ interface AddIngredientsProps {
 
 /** Lets the user find food, and put it into something with a portion. */
 function AddIngredients({ kind, container }: AddIngredientsProps) {
-  const { t } = useTranslate();
-  const { showToast } = useToasts();
-  const { visible, onOpen, onClose } = usePopupControls();
-  const [chosen, setChosen] = useState<{ ingredient: Ingredient; press: number }>();
-
-  const choose = useCallback(
-    (element: Ingredient['element']) => {
-      setChosen((before) => ({ ingredient: { kind, element } as Ingredient, press: (before?.press ?? 0) + 1 }));
-      onOpen();
-    },
-    [kind, onOpen],
-  );
-  const confirm = () => {
-    onClose();
-    showToast({ type: ToastTypes.success, title: t('INFORMATION_UPDATED') });
-  };
+  const { open, popup } = useIngredientPopup(container);
+  const choose = useCallback((element: Ingredient['element']) => open({ kind, element } as Ingredient), [kind, open]);
   return (
     <>
       {kind === 'product' ? <ElementSearch kind="product" onAdd={choose} /> : <RecipeSearch onAdd={choose} />}
-      {chosen && (
-        <UpdateIngredientPopup
-          key={chosen.press}
-          ingredient={chosen.ingredient}
-          container={container}
-          visible={visible}
-          onConfirm={confirm}
-          onCancel={onClose}
-        />
-      )}
+      {popup}
     </>
   );
 }

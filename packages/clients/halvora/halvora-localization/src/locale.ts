@@ -2,6 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { LangSet } from 'core';
 import { getLocales } from 'expo-localization';
 import { captureError } from 'halvora-utils';
+import { Platform } from 'react-native';
 import { englishTable, loadTable, type TextTable } from './tables';
 
 /** Tells that the user has chosen another language; carries the new locale. */
@@ -39,7 +40,10 @@ export function subscribeLanguage(listener: () => void) {
 
 async function speak(locale: string) {
   const lang = getSupportedLang(locale);
-  current = { locale, lang, table: await loadTable(lang) };
+  const table = await loadTable(lang);
+  current = { locale, lang, table };
+  // Browsers read the page aloud in the language that it names.
+  if (Platform.OS === 'web') document.documentElement.lang = table === englishTable ? LangSet.en : lang;
   for (const listener of listeners) listener();
 }
 

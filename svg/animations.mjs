@@ -84,6 +84,37 @@ function confetti() {
   return toAnimation({ ...SCREEN, seconds: 3, layers });
 }
 
+const BRAND_COLOR = '#8A51FF';
+const LOADER = { width: 100, height: 100, seconds: 1.2 };
+
+/** An arc that runs round its ring. */
+function loadingCircle() {
+  const line = { stroke: BRAND_COLOR, 'stroke-width': 7 };
+  const ring = { tag: 'circle', attributes: { cx: 50, cy: 50, r: 30, opacity: 0.2, ...line }, children: [] };
+  const arc = { tag: 'path', attributes: { d: 'M50 20C66.57 20 80 33.43 80 50', ...line }, children: [] };
+  const turn = [
+    [0, 0],
+    [LOADER.seconds, 360],
+  ];
+  const layers = [{ elements: [ring, arc], motion: { ease: LINEAR, pivot: [50, 50], turn } }];
+  return toAnimation({ ...LOADER, layers });
+}
+
+/** Dots that rise one after another. */
+function loadingLine() {
+  const layers = times(4, (index) => {
+    const at = index * 0.2;
+    const wave = (low, high) => [
+      [at, low],
+      [at + 0.25, high],
+      [at + 0.5, low],
+    ];
+    const x = 23 + index * 18;
+    return { elements: [dot(5, BRAND_COLOR)], motion: { shift: wave([x, 53], [x, 46]), fade: wave(0.35, 1) } };
+  });
+  return toAnimation({ ...LOADER, layers });
+}
+
 const FEET = [45, 93];
 const blink = (seconds) => ({
   pivot: [46, 53],
@@ -102,22 +133,8 @@ const swing = (pivot, degrees, beat, count) => ({
 export const animations = {
   lottieSplashAnimation: splash(),
   lottieConfettiAnimation: confetti(),
-  // He rocks on his round bottom.
-  lottieLoadingAnimation: animateDrawing('pibbo-happy.svg', {
-    seconds: 2,
-    body: {
-      pivot: FEET,
-      turn: [
-        [0, 0],
-        [0.5, -8],
-        [1.5, 8],
-        [2, 0],
-      ],
-    },
-    shadow: { apart: true },
-    leaf: swing([45, 18], 12, 0.5, 2),
-    eyes: blink(0.9),
-  }),
+  lottieCircleLoadingAnimation: loadingCircle(),
+  lottieLineLoadingAnimation: loadingLine(),
   lottiePibboDefaultAnimation: animateDrawing('pibbo-happy.svg', {
     seconds: 2.4,
     body: {

@@ -25,6 +25,9 @@ import { ElementRow } from '../../elements/search/ElementRow';
 import { NavigationPaths } from '../../navigation/paths';
 import { DayView } from '../today/DayView';
 
+/** Days are kept by their starts in UTC. */
+const toDate = (timestamp: number) => DateTime.fromSeconds(timestamp, { zone: 'utc' });
+
 /** The calendar of the diary, and the day that is chosen in it. */
 export function ScheduleScreen() {
   const { bottom } = useSafeAreaInsets();
@@ -45,7 +48,7 @@ function Schedule() {
   const today = useDate(DateInterval.hour, 'utc', true).startOf('day').toSeconds();
   const [selected, setSelected] = useState(() => Number.parseInt(params.timestamp ?? '', 10) || today);
   const months = useMemo(() => {
-    const date = DateTime.fromSeconds(today, { zone: 'utc' });
+    const date = toDate(today);
     return { minMonthDate: date.minus({ months: 3 }), maxMonthDate: date.plus({ months: 1 }) };
   }, [today]);
   const history = useMemo(() => {
@@ -56,11 +59,12 @@ function Schedule() {
   // The chosen day may lie outside the history.
   const { day, loading: dayLoading } = useTargetDay(selected);
   const goal = globalUser?.common.goals.calories ?? 0;
-  const marks = useMemo(
+  const days = useMemo(
     () =>
       items.map(({ timestamp, nutrients }) => ({
-        timestamp,
+        date: toDate(timestamp),
         percents: preparePercents((nutrients.calories / goal) * 100),
+        dot: true,
       })),
     [items, goal],
   );
@@ -77,7 +81,15 @@ function Schedule() {
   return (
     <View style={{ gap: 24 }}>
       <View style={{ paddingHorizontal: SIDE_PADDING }}>
-        <Calendar selected={selected} marks={marks} onSelect={setSelected} {...months} />
+        <Calendar
+          withControls
+          zone="utc"
+          sync
+          days={days}
+          selectedTimestamps={[selected]}
+          onSelect={([timestamp = selected]) => setSelected(timestamp)}
+          {...months}
+        />
       </View>
       {day ? <History key={day.id} day={day} /> : !dayLoading && <EmptyDate />}
     </View>
@@ -87,7 +99,7 @@ function Schedule() {
 /** A date of which something is recorded. */
 function History({ day }: { day: DietTrackerDay }) {
   const { t } = useTranslate();
-  const date = useRelativeDateFormat(day.timestamp);
+  const date = useRelativeDateFormat(toDate(day.timestamp), 'utc', true);
   const removal = useDayRemove();
   const { visible, onStatus, onOpen, onClose } = usePopupControls();
   const remove = async () => {

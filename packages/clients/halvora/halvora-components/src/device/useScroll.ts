@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useRef } from 'react';
-import type { ScrollView } from 'react-native';
+import { Platform, type ScrollView } from 'react-native';
+import { useRightToLeft } from '../styles/direction';
 
 const SETTLE_MS = 100;
 
@@ -7,14 +8,16 @@ const SETTLE_MS = 100;
 export function useScroll(x?: number, y?: number, keep = false) {
   const setScrollRef = useRef<ScrollView>(null);
   const scrolled = useRef(false);
+  // A browser counts from the right there, with numbers below zero.
+  const forward = useRightToLeft() && Platform.OS === 'web' ? -1 : 1;
 
   const scrollContainer = useCallback(
     (toX = x, toY = y) => {
       if (!setScrollRef.current || (toX === undefined && toY === undefined)) return;
-      setScrollRef.current.scrollTo({ x: toX ?? 0, y: toY ?? 0, animated: true });
+      setScrollRef.current.scrollTo({ x: forward * (toX ?? 0), y: toY ?? 0, animated: true });
       scrolled.current = true;
     },
-    [x, y],
+    [x, y, forward],
   );
 
   useEffect(() => {

@@ -1,6 +1,7 @@
 export { LostConnection } from './LostConnection';
+export { default as lottieCircleLoadingAnimation } from './lottieCircleLoadingAnimation.json';
 export { default as lottieConfettiAnimation } from './lottieConfettiAnimation.json';
-export { default as lottieLoadingAnimation } from './lottieLoadingAnimation.json';
+export { default as lottieLineLoadingAnimation } from './lottieLineLoadingAnimation.json';
 export { default as lottiePibboDefaultAnimation } from './lottiePibboDefaultAnimation.json';
 export { default as lottiePibboLowAnimation } from './lottiePibboLowAnimation.json';
 export { default as lottiePibboReadyAnimation } from './lottiePibboReadyAnimation.json';

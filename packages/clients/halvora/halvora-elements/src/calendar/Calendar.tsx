@@ -1,176 +1,147 @@
 import {
   Button,
-  Clickable,
   DateFormat,
   DateInterval,
-  Divider,
-  Shadow,
+  type DateZone,
   type StyleFactoryInput,
   SvgNames,
   Typography,
-  useColors,
   useDate,
   useDateFormat,
+  useFollowing,
   useRightToLeft,
   useStyles,
 } from 'halvora-components';
-import { useLang, useTranslate } from 'halvora-localization';
+import { useTranslate } from 'halvora-localization';
 import { DateTime } from 'luxon';
-import { useMemo, useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getDaysOfWeek } from './week';
+import { useLatest } from 'store';
+import { type CalendarDayRecord, type DayLimits, getMonthDays, toMonthNumber, toTimestamp } from './month';
+import { InlineCalendar, SquareCalendar } from './views';
 
-/** Something happened on a day. */
-export interface CalendarMark {
-  /** The start of the day, in UTC, in seconds. */
-  readonly timestamp: number;
-  /** How much of the day's goal was reached. */
-  readonly percents: number;
-}
-
-interface CalendarProps {
-  selected: number;
-  marks: readonly CalendarMark[];
-  onSelect: (timestamp: number) => void;
+export interface CalendarProps extends Partial<DayLimits> {
+  type?: 'square' | 'inline';
+  /** Days are named by their starts in the calendar's zone, in seconds. */
+  selectedTimestamps?: readonly number[];
+  zone?: DateZone;
+  /** In zone "utc": today is the date where the user is. */
+  sync?: boolean;
+  days?: readonly CalendarDayRecord[];
+  /** Lets the user turn the months. */
+  withControls?: boolean;
+  onSelect?: (timestamps: readonly number[]) => void;
+  /** A tap adds a day, or takes it out. */
+  multipleSelect?: boolean;
+  /** Shows all of several chosen days, though a tap chooses one. */
+  multipleValues?: boolean;
   /** The first and the last month that can be turned to. */
-  minMonthDate: DateTime;
-  maxMonthDate: DateTime;
+  minMonthDate?: DateTime;
+  maxMonthDate?: DateTime;
+  /** Only for the inline type. */
+  scrollToSelected?: boolean;
 }
 
-const toDay = (timestamp: number) => DateTime.fromSeconds(timestamp, { zone: 'utc' });
-const toTimestamp = (date: DateTime) => Math.floor(date.toSeconds());
+const NO_DAYS: readonly number[] = [];
 
-/** The days of a month in weeks, with gaps before its first and after its last. */
-export function getWeeks(month: DateTime): readonly (readonly (DateTime | null)[])[] {
-  const first = month.startOf('month');
-  const days = Array.from({ length: first.daysInMonth ?? 0 }, (_, day) => first.plus({ days: day }));
-  const cells = [...Array<null>(first.weekday - 1).fill(null), ...days];
-  const weeks = Array.from({ length: Math.ceil(cells.length / 7) }, (_, week) => cells.slice(week * 7, week * 7 + 7));
-  return weeks.map((week) => [...week, ...Array<null>(7 - week.length).fill(null)]);
-}
+/** The days of a month, to be looked at and chosen from. */
+export function Calendar({
+  type = 'square',
+  selectedTimestamps = NO_DAYS,
+  zone = 'local',
+  sync = false,
+  days,
+  withControls = false,
+  onSelect,
+  multipleSelect = false,
+  multipleValues = false,
+  future = true,
+  past = true,
+  weekDays,
+  minMonthDate,
+  maxMonthDate,
+  scrollToSelected = true,
+}: CalendarProps) {
+  const now = useDate(DateInterval.hour, zone, sync);
+  const [chosen, choose] = useFollowing(selectedTimestamps, selectedTimestamps.join());
+  const [month, setMonth] = useState(() => (chosen[0] === undefined ? now : DateTime.fromSeconds(chosen[0], { zone })));
+  const monthDays = useMemo(
+    () => getMonthDays(month, now, { future, past, weekDays }, days),
+    [month, now, future, past, weekDays, days],
+  );
 
-/** A month to choose a day from. Past days have the colour of how well the goal was met. */
-export function Calendar({ selected, marks, onSelect, minMonthDate, maxMonthDate }: CalendarProps) {
-  const { t } = useTranslate();
-  const { locale } = useLang();
-  const styles = useStyles(createStyles);
-  const format = useDateFormat();
-  const rightToLeft = useRightToLeft();
-  const today = toTimestamp(useDate(DateInterval.hour, 'utc', true).startOf('day'));
-  const [month, setMonth] = useState(() => toDay(selected).startOf('month'));
-  const weeks = useMemo(() => getWeeks(month), [month]);
-  const weekDays = useMemo(() => getDaysOfWeek(locale), [locale]);
-  const percentsByDay = useMemo(() => new Map(marks.map((mark) => [mark.timestamp, mark.percents])), [marks]);
+  const latest = useLatest((day: number) => {
+    const others = chosen.filter((other) => other !== day);
+    const next = multipleSelect ? (others.length < chosen.length ? others : [...chosen, day]) : [day];
+    choose(next);
+    onSelect?.(next);
+  });
+  const select = useCallback((day: number) => latest.current(day), [latest]);
 
-  const turn = (months: 1 | -1) => {
-    const isThere = months > 0 ? month < maxMonthDate.startOf('month') : month > minMonthDate.startOf('month');
-    const isLeft = months > 0 === rightToLeft;
-    return (
-      <View style={styles.turn}>
-        {isThere && (
-          <Button
-            type="border_less"
-            role="neutral"
-            ghost
-            inverted
-            aria-label={t(months > 0 ? 'NEXT' : 'BACK')}
-            iconLeft={isLeft ? SvgNames.CaretLeft : SvgNames.CaretRight}
-            iconSize={18}
-            onPress={() => setMonth(month.plus({ months }))}
-          />
-        )}
-      </View>
-    );
+  const [shown, current] = [toMonthNumber(month), toMonthNumber(now)];
+  const view = {
+    days: monthDays,
+    today: toTimestamp(now),
+    selected: multipleSelect || multipleValues ? chosen : chosen.slice(0, 1),
+    onSelect: select,
   };
-
   return (
-    <View style={styles.calendar}>
-      <View style={styles.month}>
-        {turn(-1)}
-        <Typography size="large" fontWeight="medium" role="secondary" transform="capitalize">
-          {format(month, DateFormat.MONTH_LONG)}
-        </Typography>
-        {turn(1)}
-      </View>
-      <Shadow style={styles.grid}>
-        <View style={styles.week}>
-          {weekDays.map((name) => (
-            <View key={name} style={styles.title}>
-              <Typography
-                size={name.length > 2 ? 14 : 16}
-                fontWeight="medium"
-                role="tertiary"
-                align="center"
-                numberOfLines={1}
-              >
-                {name}
-              </Typography>
-            </View>
-          ))}
-        </View>
-        <Divider type="horizontal" />
-        {weeks.map((week, index) => (
-          <View key={index} style={styles.week}>
-            {week.map((day, column) => {
-              const timestamp = day && toTimestamp(day);
-              return timestamp ? (
-                <CalendarDay
-                  key={timestamp}
-                  day={day.day}
-                  isSelected={timestamp === selected}
-                  time={Math.sign(timestamp - today)}
-                  percents={percentsByDay.get(timestamp)}
-                  onPress={() => onSelect(timestamp)}
-                />
-              ) : (
-                <View key={`gap ${column}`} style={styles.day} />
-              );
-            })}
-          </View>
-        ))}
-      </Shadow>
+    <View style={{ gap: 12 }}>
+      {withControls && (
+        <MonthRow
+          month={month}
+          onTurn={setMonth}
+          hasPrevious={(past || shown > current) && (!minMonthDate || shown > toMonthNumber(minMonthDate))}
+          hasNext={(future || shown < current) && (!maxMonthDate || shown < toMonthNumber(maxMonthDate))}
+        />
+      )}
+      {type === 'square' && <SquareCalendar {...view} />}
+      {type === 'inline' && <InlineCalendar {...view} scrollToSelected={scrollToSelected} />}
     </View>
   );
 }
 
-interface CalendarDayProps {
-  day: number;
-  isSelected: boolean;
-  /** Below zero in the past, zero today. */
-  time: number;
-  /** Missing on a day without a mark. */
-  percents?: number;
-  onPress: () => void;
+interface MonthRowProps {
+  month: DateTime;
+  onTurn: (month: DateTime) => void;
+  hasPrevious: boolean;
+  hasNext: boolean;
 }
 
-function CalendarDay({ day, isSelected, time, percents, onPress }: CalendarDayProps) {
+function MonthRow({ month, onTurn, hasPrevious, hasNext }: MonthRowProps) {
+  const { t } = useTranslate();
   const styles = useStyles(createStyles);
-  const { actions, states, neutral, primary } = useColors();
-  const getColors = () => {
-    const { active, default: main, inverted } = actions.primary;
-    if (isSelected) return { border: active.color, text: main.color };
-    if (time === 0) return { border: active.color, fill: active.color, text: inverted.color };
-    const reached = Math.trunc(percents ?? 0);
-    if (time > 0 || reached <= 0) return { text: neutral.n_3.color };
-    const { color } = reached >= 80 && reached <= 120 ? states.success : states.warning;
-    return { border: color, fill: color, text: inverted.color };
-  };
-  const { border = 'transparent', fill = 'transparent', text } = getColors();
+  const format = useDateFormat();
+  const rightToLeft = useRightToLeft();
+  const [back, on] = rightToLeft
+    ? [SvgNames.CaretRight, SvgNames.CaretLeft]
+    : [SvgNames.CaretLeft, SvgNames.CaretRight];
+
+  const turn = (months: number, label: string, icon: SvgNames) => (
+    <Button
+      type="border_less"
+      role="neutral"
+      ghost
+      inverted
+      aria-label={label}
+      iconLeft={icon}
+      iconSize={18}
+      onPress={() => onTurn(month.plus({ months }))}
+    />
+  );
   return (
-    <Clickable selected={isSelected} onPress={onPress} style={styles.cell}>
-      <View style={[styles.day, { borderColor: border, backgroundColor: fill }]}>
-        <Typography fontWeight="bold" role="secondary" color={text}>
-          {String(day).padStart(2, '0')}
-        </Typography>
-      </View>
-      <View style={[styles.dot, percents !== undefined && { backgroundColor: primary.default.color }]} />
-    </Clickable>
+    <View style={styles.month}>
+      <View style={styles.turn}>{hasPrevious && turn(-1, t('BACK'), back)}</View>
+      <Typography size="large" fontWeight="medium" role="secondary" transform="capitalize">
+        {format(month, DateFormat.MONTH_LONG)}
+      </Typography>
+      <View style={styles.turn}>{hasNext && turn(1, t('NEXT'), on)}</View>
+    </View>
   );
 }
 
 const createStyles = ({ colors }: StyleFactoryInput) =>
   StyleSheet.create({
-    calendar: { gap: 12 },
     month: {
       flexDirection: 'row',
       alignItems: 'center',
@@ -179,18 +150,4 @@ const createStyles = ({ colors }: StyleFactoryInput) =>
       backgroundColor: colors.neutral.n_10.color,
     },
     turn: { width: 42, height: 42, alignItems: 'center', justifyContent: 'center' },
-    grid: { padding: 12, gap: 10, borderRadius: 15, backgroundColor: colors.base.b_2.color },
-    week: { flexDirection: 'row', justifyContent: 'space-between' },
-    title: { width: 32 },
-    cell: { alignItems: 'center', gap: 5 },
-    day: {
-      width: 32,
-      height: 32,
-      alignItems: 'center',
-      justifyContent: 'center',
-      borderWidth: 2,
-      borderColor: 'transparent',
-      borderRadius: 10,
-    },
-    dot: { width: 5, height: 5, borderRadius: 3 },
   });

@@ -1,15 +1,14 @@
-import { DateFormat, DateInterval, useDate, useDateFormat } from 'halvora-components';
+import { DateFormat, DateInterval, type DateZone, useDate, useDateFormat } from 'halvora-components';
 import { type TextKey, useTranslate } from 'halvora-localization';
-import { DateTime } from 'luxon';
+import type { DateTime } from 'luxon';
 
 const NEAR: Readonly<Record<number, TextKey>> = { [-1]: 'YESTERDAY', 0: 'TODAY', 1: 'TOMORROW' };
 
-/** Names a day, given by its start in UTC, as people would who talk about it today. */
-export function useRelativeDateFormat(timestamp: number) {
+/** Names a day, given by its start, as people would who talk about it today. */
+export function useRelativeDateFormat(day: DateTime, zone: DateZone = 'local', sync = false) {
   const { t } = useTranslate();
   const format = useDateFormat();
-  const today = useDate(DateInterval.hour, 'utc', true).startOf('day');
-  const date = DateTime.fromSeconds(timestamp, { zone: 'utc' });
-  const near = NEAR[date.diff(today, 'days').days];
-  return near ? t(near) : format(date, DateFormat.GENERAL);
+  const today = useDate(DateInterval.hour, zone, sync).startOf('day');
+  const near = NEAR[day.diff(today, 'days').days];
+  return near ? t(near) : format(day, DateFormat.GENERAL);
 }

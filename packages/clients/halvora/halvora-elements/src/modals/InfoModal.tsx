@@ -7,6 +7,7 @@ import {
   useRightToLeft,
   useStyles,
 } from 'halvora-components';
+import { FIXED_AD_BOTTOM_OFFSET, FixedAdmobBanner } from 'halvora-monetization';
 import { ModalWrapper } from 'halvora-navigation';
 import type { ComponentType } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
@@ -27,30 +28,35 @@ export interface InfoModalProps {
   bgColor: string;
   Icon: ComponentType<DrawingProps>;
   elements: readonly InfoModalElement[];
+  ads?: boolean;
 }
 
 /** Explains something at length: a picture, then a card for each thing. */
-export function InfoModal({ title, description, bgColor, Icon, elements }: InfoModalProps) {
+export function InfoModal({ title, description, bgColor, Icon, elements, ads = true }: InfoModalProps) {
   const styles = useStyles(createStyles);
   return (
-    <ModalWrapper closeType={Platform.OS === 'ios' ? 'line' : 'cross'} sideSpace={0}>
-      <View style={[styles.head, { backgroundColor: bgColor }]}>
-        <Icon height={100} />
-      </View>
-      <View style={styles.block}>
-        <Typography variant="h4" fontWeight="bold" align="center">
-          {title}
-        </Typography>
-        {!!description && (
-          <Typography fontWeight="medium" role="tertiary" align="center">
-            {description}
+    <>
+      <ModalWrapper closeType={Platform.OS === 'ios' ? 'line' : 'cross'} sideSpace={0}>
+        <View style={[styles.head, { backgroundColor: bgColor }]}>
+          <Icon height={100} />
+        </View>
+        <View style={styles.block}>
+          <Typography variant="h4" fontWeight="bold" align="center">
+            {title}
           </Typography>
-        )}
-      </View>
-      {elements.map((element) => (
-        <ElementCard key={element.title} {...element} />
-      ))}
-    </ModalWrapper>
+          {!!description && (
+            <Typography fontWeight="medium" role="tertiary" align="center">
+              {description}
+            </Typography>
+          )}
+        </View>
+        {elements.map((element) => (
+          <ElementCard key={element.title} {...element} />
+        ))}
+        {ads && <View style={{ height: FIXED_AD_BOTTOM_OFFSET }} />}
+      </ModalWrapper>
+      {ads && <FixedAdmobBanner />}
+    </>
   );
 }
 

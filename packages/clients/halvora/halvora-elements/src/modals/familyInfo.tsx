@@ -1,44 +1,44 @@
 import { OrvaneLogoSvg } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
 import { captureError } from 'halvora-utils';
+import { useMemo } from 'react';
 import { Linking } from 'react-native';
 import { useHalvoraAppsInfo } from '../apps/useHalvoraAppsInfo';
-import { InfoModal } from './InfoModal';
+import { InfoModal, type InfoModalProps } from './InfoModal';
 
-const BACKGROUND = 'rgba(43, 39, 255, 0.1)';
+const HEAD = { bgColor: 'rgba(43, 39, 255, 0.1)', Icon: OrvaneLogoSvg, ads: false };
 
 /** Presents every app of the family. */
-export function AppsInfoModal() {
+export function useHalvoraAppsInfoModalProps(): InfoModalProps {
   const { t } = useTranslate();
   const { halvoraAppsList } = useHalvoraAppsInfo();
-  return (
-    <InfoModal
-      title="Orvane Apps Family"
-      description={t('EXPLORE_APPS_HEALTHY_LIFESTYLE')}
-      bgColor={BACKGROUND}
-      Icon={OrvaneLogoSvg}
-      elements={halvoraAppsList.map(({ name, description, icon, colors, title, link }) => ({
+  return useMemo(
+    () => ({
+      ...HEAD,
+      title: 'Orvane Apps Family',
+      description: t('EXPLORE_APPS_HEALTHY_LIFESTYLE'),
+      elements: halvoraAppsList.map(({ name, description, icon, colors, title, link }) => ({
         title: name,
         description,
         Icon: icon,
         iconBg: colors[0],
         subTitle: title,
         link: { label: t('OPEN_IN_APP_STORE'), onPress: () => void Linking.openURL(link).catch(captureError) },
-      }))}
-    />
+      })),
+    }),
+    [t, halvoraAppsList],
   );
 }
 
 /** Explains the one account for all of them. */
-export function EcosystemInfoModal() {
+export function useEcosystemInfoModalProps(): InfoModalProps {
   const { t } = useTranslate();
-  return (
-    <InfoModal
-      title="Orvane One"
-      description={t('ECOSYSTEM_ALL_HEALTH_FITNESS_APPS')}
-      bgColor={BACKGROUND}
-      Icon={OrvaneLogoSvg}
-      elements={[
+  return useMemo(
+    () => ({
+      ...HEAD,
+      title: 'Orvane One',
+      description: t('ECOSYSTEM_ALL_HEALTH_FITNESS_APPS'),
+      elements: [
         {
           title: 'Orvane One',
           description: t('ACCOUNT_FOR_ALL_HEALTH_FITNESS'),
@@ -47,7 +47,11 @@ export function EcosystemInfoModal() {
           subTitle: t('ONE_PLACE'),
           subDescription: t('FOR_EVERYTHING_YOU_NEED_TO_ACHIEVE_GOALS'),
         },
-      ]}
-    />
+      ],
+    }),
+    [t],
   );
 }
+
+export const AppsInfoModal = () => <InfoModal {...useHalvoraAppsInfoModalProps()} />;
+export const EcosystemInfoModal = () => <InfoModal {...useEcosystemInfoModalProps()} />;

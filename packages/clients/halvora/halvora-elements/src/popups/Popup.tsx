@@ -1,6 +1,5 @@
 import {
   Clickable,
-  ElementsContext,
   MAX_CONTAINER_WIDTH,
   Shadow,
   ShadowElevation,
@@ -15,29 +14,14 @@ import {
   useReducedMotion,
   useStyles,
   useToasts,
-  useUniqId,
 } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
-import { type ReactNode, type RefObject, useContext, useEffect, useRef, useState } from 'react';
-import {
-  Animated,
-  KeyboardAvoidingView,
-  Modal,
-  Platform,
-  Pressable,
-  ScrollView,
-  StyleSheet,
-  useWindowDimensions,
-  View,
-} from 'react-native';
+import { type ReactNode, type RefObject, useEffect } from 'react';
+import { Animated, KeyboardAvoidingView, Modal, Platform, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { usePopupTransition } from './usePopupTransition';
 
 /** Of the dialogs, on screens larger than a phone. */
 export const LARGE_SCREEN_DEFAULT_MODAL_WIDTH = 400;
-
-const OPENING_DELAY_MS = 300;
-const FADE_IN_MS = 230;
-const FADE_OUT_MS = 100;
-const STATUS_DELAY_MS = 400;
 
 export interface PopupProps {
   visible: boolean;
@@ -61,46 +45,9 @@ export interface PopupProps {
 }
 
 /** A sheet above the dimmed screen. What opens or navigates by itself waits until none is open. */
-export function Popup({ visible, onStatus, ...props }: PopupProps) {
-  const id = useUniqId();
-  const { addActivePopup, removeActivePopup } = useContext(ElementsContext);
-  const [shown, setShown] = useState(visible);
-  const backdrop = useRef(new Animated.Value(0)).current;
-  if (visible && !shown) setShown(true);
-
-  useEffect(() => {
-    if (!shown) return;
-    const fade = visible
-      ? Animated.timing(backdrop, { toValue: 1, delay: OPENING_DELAY_MS, duration: FADE_IN_MS, useNativeDriver: false })
-      : Animated.timing(backdrop, { toValue: 0, duration: FADE_OUT_MS, useNativeDriver: false });
-    fade.start(({ finished }) => {
-      if (finished && !visible) setShown(false);
-    });
-    return () => fade.stop();
-  }, [visible, shown, backdrop]);
-
-  useEffect(() => {
-    if (shown) addActivePopup(id);
-    const timer = setTimeout(() => {
-      onStatus?.(shown);
-      if (!shown) removeActivePopup(id);
-    }, STATUS_DELAY_MS);
-    return () => clearTimeout(timer);
-  }, [shown, onStatus, id, addActivePopup, removeActivePopup]);
-
-  useEffect(() => () => removeActivePopup(id), [id, removeActivePopup]);
-
-  return <PopupLayer {...props} shown={shown} backdrop={backdrop} />;
-}
-
-interface PopupLayerProps extends Omit<PopupProps, 'visible' | 'onStatus'> {
-  shown: boolean;
-  backdrop: Animated.Value;
-}
-
-function PopupLayer({
-  shown,
-  backdrop,
+export function Popup({
+  visible,
+  onStatus,
   onClose,
   children,
   withClose = true,
@@ -112,11 +59,11 @@ function PopupLayer({
   transparent = false,
   whiteClose = false,
   staticView = true,
-}: PopupLayerProps) {
+}: PopupProps) {
+  const { shown, backdrop } = usePopupTransition(visible, onStatus);
   const { t } = useTranslate();
   const colors = useColors();
   const styles = useStyles(createStyles);
-  const { height } = useWindowDimensions();
   const reducedMotion = useReducedMotion();
   const isSheet = useMobileSize() && Platform.OS === 'ios';
   const atBottom = (position ?? (isSheet ? 'bottom' : 'center')) === 'bottom';
@@ -142,7 +89,7 @@ function PopupLayer({
               elevation={transparent ? ShadowElevation.NO_ELEVATION : ShadowElevation.ELEVATION_1}
               style={[styles.sheet, atBottom && styles.open, !transparent && styles.ground, { maxWidth }]}
             >
-              <View style={{ width: '100%', maxHeight: height * 0.9 }}>
+              <View style={styles.content}>
                 {staticView ? (
                   children
                 ) : (
@@ -183,13 +130,15 @@ function ToastReceiver({ target }: { target: RefObject<ShowToast | undefined> })
 
 const CROSS_GAP = 16;
 
-const createStyles = ({ colors }: StyleFactoryInput) =>
+const createStyles = ({ colors, window }: StyleFactoryInput) =>
   StyleSheet.create({
     layer: { flex: 1 },
     frame: { flex: 1, width: '100%', alignItems: 'center', pointerEvents: 'box-none' },
     atBottom: { justifyContent: 'flex-end' },
     atCenter: { justifyContent: 'center', paddingHorizontal: SIDE_PADDING },
-    sheet: { width: '100%', borderRadius: 20, overflow: 'hidden' },
+    // Both give way to the keyboard.
+    sheet: { width: '100%', flexShrink: 1, borderRadius: 20, overflow: 'hidden' },
+    content: { width: '100%', flexShrink: 1, maxHeight: window.height * 0.9 },
     open: { borderBottomStartRadius: 0, borderBottomEndRadius: 0 },
     ground: { backgroundColor: colors.base.b_2.color },
     scrolled: { flexGrow: 1 },

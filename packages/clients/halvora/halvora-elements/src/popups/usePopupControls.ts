@@ -6,12 +6,17 @@ const LINK_MS = 1000;
 export function usePopupControls(initial = false) {
   const [visible, setVisible] = useState(initial);
   const [status, setStatus] = useState(initial);
+  const gone = useRef(!initial);
   const waiting = useRef<() => void>(undefined);
 
-  const onOpen = useCallback(() => setVisible(true), []);
+  const onOpen = useCallback(() => {
+    gone.current = false;
+    setVisible(true);
+  }, []);
   const onClose = useCallback(() => setVisible(false), []);
   const onStatus = useCallback((shown: boolean) => {
     setStatus(shown);
+    gone.current = !shown;
     if (shown) return;
     waiting.current?.();
     waiting.current = undefined;
@@ -19,6 +24,7 @@ export function usePopupControls(initial = false) {
   /** Closes the popup, and resolves when it has gone. Only the latest call does. */
   const onCloseAsync = useCallback(() => {
     setVisible(false);
+    if (gone.current) return Promise.resolve();
     return new Promise<void>((resolve) => {
       waiting.current = resolve;
     });

@@ -1,4 +1,4 @@
-import { App } from 'core';
+import { HalvoraApp } from 'core';
 import {
   Accordion,
   type AccordionElement,
@@ -13,7 +13,7 @@ import { HalvoraNavigationPaths, useHistory } from 'halvora-navigation';
 import { captureError } from 'halvora-utils';
 import type { ComponentType, ReactNode } from 'react';
 import { Linking, Platform, View } from 'react-native';
-import { type HalvoraApp, useHalvoraAppsInfo } from '../apps/useHalvoraAppsInfo';
+import { useHalvoraAppsInfo } from '../apps/useHalvoraAppsInfo';
 import { Globe, Star } from '../assets';
 
 const TEXTS: Readonly<Record<HalvoraApp, readonly [title: TextKey, description: TextKey]>> = {
@@ -59,7 +59,7 @@ export function Community({ currentApp, apps = [], additional }: CommunityProps)
     onPress: () => push(HalvoraNavigationPaths.modalsSocial),
   };
 
-  const own = currentApp || !apps.length ? [toRow(currentApp ?? App.dietTracker), findUs] : [];
+  const own = currentApp || !apps.length ? [toRow(currentApp ?? HalvoraApp.dietTracker), findUs] : [];
   return <Accordion elements={[...own, ...apps.map(toRow)]} additional={additional} />;
 }
 

@@ -1,17 +1,9 @@
 import type { EnumOf } from 'core';
-import { makeWebStyles, useColors, useDelay } from 'halvora-components';
-import { useEffect, useRef } from 'react';
-import {
-  ActivityIndicator,
-  type ActivityIndicatorProps,
-  Animated,
-  Easing,
-  Platform,
-  StyleSheet,
-  View,
-} from 'react-native';
+import { Lottie, useColors, useDelay } from 'halvora-components';
+import { ActivityIndicator, type ActivityIndicatorProps, StyleSheet, View } from 'react-native';
+import { lottieCircleLoadingAnimation, lottieLineLoadingAnimation } from '../assets';
 
-export const LoadingEntity = Object.freeze({ default: 'default', dottedLine: 'dotted-line' });
+export const LoadingEntity = Object.freeze({ default: 'default', circle: 'circle', dottedLine: 'dotted-line' });
 export type LoadingEntity = EnumOf<typeof LoadingEntity>;
 
 interface LoadingProps extends Pick<ActivityIndicatorProps, 'size' | 'color' | 'style'> {
@@ -24,58 +16,23 @@ interface LoadingProps extends Pick<ActivityIndicatorProps, 'size' | 'color' | '
 export function Loading({ entity = LoadingEntity.default, delay = 0, size = 'large', color, style }: LoadingProps) {
   const primary = useColors().primary.default.color;
   if (!useDelay(delay)) return null;
-  if (entity === LoadingEntity.dottedLine) return <DottedLine />;
-  return <ActivityIndicator size={size || 'large'} color={color ?? primary} style={style} />;
-}
-
-const STEP_MS = 160;
-const BEAT_MS = 1200;
-const DOTS = [0, 1, 2, 3];
-
-function DottedLine() {
+  if (entity === LoadingEntity.default)
+    return <ActivityIndicator size={size || 'large'} color={color ?? primary} style={style} />;
+  const { source, height } = LOOPS[entity];
   return (
-    <View style={styles.line} role="progressbar">
-      {DOTS.map((dot) => (
-        <Dot key={dot} delay={dot * STEP_MS} />
-      ))}
+    <View role="progressbar" style={[styles.row, { height }]}>
+      <Lottie source={source} autoPlay infinite style={styles.animation} />
     </View>
   );
 }
 
-function Dot({ delay }: { delay: number }) {
-  const backgroundColor = useColors().primary.default.color;
-  const opacity = useRef(new Animated.Value(FADED)).current;
-  useEffect(() => {
-    if (Platform.OS === 'web') return;
-    const fadeTo = (toValue: number) =>
-      Animated.timing(opacity, { toValue, duration: BEAT_MS / 2, easing: Easing.ease, useNativeDriver: true });
-    const beat = Animated.sequence([
-      Animated.delay(delay),
-      Animated.loop(Animated.sequence([fadeTo(1), fadeTo(FADED)])),
-    ]);
-    beat.start();
-    return () => beat.stop();
-  }, [opacity, delay]);
-  return (
-    <Animated.View
-      style={[
-        styles.dot,
-        { backgroundColor, opacity },
-        styles.webBeat,
-        makeWebStyles({ animationDelay: `${delay}ms` }),
-      ]}
-    />
-  );
-}
+// The animations have room around them, which lies beyond the box.
+const LOOPS = {
+  [LoadingEntity.circle]: { source: lottieCircleLoadingAnimation, height: 80 },
+  [LoadingEntity.dottedLine]: { source: lottieLineLoadingAnimation, height: 30 },
+};
 
-const FADED = 0.25;
 const styles = StyleSheet.create({
-  line: { width: '100%', height: 30, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
-  dot: { width: 8, height: 8, borderRadius: 4 },
-  // A browser beats by itself, without any script.
-  webBeat: makeWebStyles({
-    animationKeyframes: [{ '0%': { opacity: FADED }, '50%': { opacity: 1 }, '100%': { opacity: FADED } }],
-    animationDuration: `${BEAT_MS}ms`,
-    animationIterationCount: 'infinite',
-  }),
+  row: { width: '100%', alignItems: 'center', justifyContent: 'center' },
+  animation: { width: 100, height: 100, flexShrink: 0 },
 });

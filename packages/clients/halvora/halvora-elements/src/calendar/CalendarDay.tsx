@@ -1,0 +1,87 @@
+import { Clickable, type ColorPalette, DateFormat, Typography, useColors, useDateFormat } from 'halvora-components';
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { type DayState, getDayState, type MonthDay } from './month';
+
+/** Of a day in a strip. */
+export const INLINE_CALENDAR_DAY_WIDTH = 44;
+
+interface CalendarDayProps {
+  type: 'square' | 'inline';
+  day: MonthDay;
+  /** The timestamp of the current day. */
+  today: number;
+  selected: boolean;
+  onSelect: (timestamp: number) => void;
+}
+
+/** One day to be chosen. A past one has the colour of how well its goal was met. */
+export const CalendarDay = memo(function CalendarDay({ type, day, today, selected, onSelect }: CalendarDayProps) {
+  const colors = useColors();
+  const format = useDateFormat();
+  const { date, timestamp, dot, subdot, disabled } = day;
+  const inline = type === 'inline';
+  const [border, fill, text] = getLook(colors, getDayState(day, selected, today), inline);
+  const marks = subdot ? 2 : Number(!!dot);
+  const markColor = colors[subdot ? 'tertiary' : 'primary'].default.color;
+
+  return (
+    <Clickable
+      aria-label={format(date, DateFormat.DAY_2_DIGIT_MONTH_SHORT)}
+      selected={selected}
+      disabled={disabled}
+      activeOpacity={0.9}
+      onPress={() => onSelect(timestamp)}
+      style={styles.cell}
+    >
+      <View style={[styles.day, inline && styles.inline, { borderColor: border, backgroundColor: fill }]}>
+        <Typography
+          size={inline ? 'large' : 'default'}
+          lineHeight={inline ? 30 : undefined}
+          fontWeight={inline ? 'heavy' : 'bold'}
+          color={text}
+        >
+          {String(date.day).padStart(2, '0')}
+        </Typography>
+        {inline && (
+          <Typography size="small" color={text} numberOfLines={1}>
+            {format(date, DateFormat.WEEKDAY_SHORT)}
+          </Typography>
+        )}
+      </View>
+      <View style={[styles.marks, marks > 1 && styles.apart]}>
+        {marks > 0 && <View style={[styles.mark, { backgroundColor: markColor }]} />}
+        {marks > 1 && <View style={[styles.mark, { backgroundColor: markColor }]} />}
+      </View>
+    </Clickable>
+  );
+});
+
+type Look = readonly [border: string, fill: string, text: string];
+
+function getLook({ actions, neutral, states }: ColorPalette, state: DayState, inline: boolean): Look {
+  const { active, default: main, inverted } = actions.primary;
+  const ground = inline ? neutral.n_10.color : 'transparent';
+  const filled = ({ color }: { color: string }): Look => [color, color, inverted.color];
+  switch (state) {
+    case 'disabled':
+      return [actions.neutral.disabled.color, actions.neutral.disabled.color, neutral.n_5.color];
+    case 'selected':
+      return [active.color, 'transparent', main.color];
+    case 'today':
+      return filled(active);
+    case 'idle':
+      return [ground, ground, neutral.n_3.color];
+    default:
+      return filled(states[state]);
+  }
+}
+
+const styles = StyleSheet.create({
+  cell: { alignItems: 'center', gap: 5 },
+  day: { width: 32, height: 32, alignItems: 'center', justifyContent: 'center', borderWidth: 2, borderRadius: 10 },
+  inline: { width: INLINE_CALENDAR_DAY_WIDTH, height: 60, justifyContent: 'space-between' },
+  marks: { width: 15, height: 5, flexDirection: 'row', justifyContent: 'center' },
+  apart: { justifyContent: 'space-between' },
+  mark: { width: 5, height: 5, borderRadius: 3 },
+});

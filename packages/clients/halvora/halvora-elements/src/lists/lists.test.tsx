@@ -1,0 +1,44 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { Typography } from 'halvora-components';
+import { InfiniteScrollList } from 'halvora-elements';
+import { FlatList } from 'react-native';
+
+interface Food {
+  id: string;
+}
+const makeFoods = (count: number, name = 'food') =>
+  Array.from({ length: count }, (_, index): Food => ({ id: `${name} ${index}` }));
+const Row = ({ item }: { item: Food }) => <Typography>{item.id}</Typography>;
+
+it('asks for the next page once, when enough of the latest one was seen', () => {
+  const onNext = jest.fn();
+  const draw = (items: readonly Food[], accumulate: boolean) => (
+    <InfiniteScrollList items={items} keyField="id" Item={Row} onNext={onNext} accumulate={accumulate} />
+  );
+  /** Scrolls a window of 800 points until its lower edge stands at `bottom`. */
+  const scrollTo = (bottom: number, height: number) => {
+    onNext.mockClear();
+    const nativeEvent = {
+      contentOffset: { x: 0, y: bottom - 800 },
+      layoutMeasurement: { width: 390, height: 800 },
+      contentSize: { width: 390, height },
+    };
+    fireEvent.scroll(screen.UNSAFE_getByType(FlatList), { nativeEvent });
+    return onNext.mock.calls.length;
+  };
+
+  const { rerender } = render(draw([], false));
+  expect(scrollTo(800, 800)).toBe(0);
+  rerender(draw(makeFoods(10), false));
+  expect(scrollTo(1199, 2000)).toBe(0);
+  expect(scrollTo(1200, 2000)).toBe(1);
+  expect(scrollTo(1900, 2000)).toBe(0);
+  rerender(draw(makeFoods(12), true));
+  expect(scrollTo(2119, 2400)).toBe(0);
+  expect(scrollTo(2121, 2400)).toBe(1);
+  // Another search that finds as much.
+  rerender(draw(makeFoods(12, 'soup'), false));
+  expect(scrollTo(1500, 2400)).toBe(1);
+  rerender(draw(makeFoods(12, 'stew'), false));
+  expect(scrollTo(1500, 2400)).toBe(1);
+});

@@ -1,0 +1,83 @@
+import { NavigationContext } from '@react-navigation/native';
+import { act, render, screen } from '@testing-library/react-native';
+import { Typography } from 'halvora-components';
+import { LifeCycler, Mounter } from 'halvora-elements';
+import { emitDeviceEvent } from 'halvora-utils';
+import type { ComponentProps, ReactNode } from 'react';
+
+jest.useFakeTimers();
+const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms));
+const isShown = () => !!screen.queryByText('Content');
+const content = <Typography>Content</Typography>;
+
+it('builds its children when they are needed first, behind a placeholder, and keeps them', () => {
+  const draw = (mount: boolean) => (
+    <Mounter mount={mount} delay={500} placeholder={<Typography>Soon</Typography>}>
+      {content}
+    </Mounter>
+  );
+  const { rerender } = render(draw(false));
+  pass(1000);
+  expect(isShown()).toBe(false);
+  rerender(draw(true));
+  screen.getByText('Soon');
+  pass(500);
+  expect(isShown()).toBe(true);
+  rerender(draw(false));
+  expect(isShown()).toBe(true);
+});
+
+describe('a life cycle', () => {
+  type Props = Partial<ComponentProps<typeof LifeCycler>>;
+  const draw = (props: Props) => (
+    <LifeCycler delay={10} {...props}>
+      {content}
+    </LifeCycler>
+  );
+
+  it('starts a while after its screen came to the front, and does not end when the screen is left', () => {
+    const listeners: Record<string, () => void> = {};
+    let focused = false;
+    const navigation = {
+      isFocused: () => focused,
+      addListener: (event: string, listener: () => void) => {
+        listeners[event] = listener;
+        return () => undefined;
+      },
+    } as never;
+    const wrapper = ({ children }: { children: ReactNode }) => (
+      <NavigationContext value={navigation}>{children}</NavigationContext>
+    );
+    render(draw({}), { wrapper });
+    pass(1000);
+    expect(isShown()).toBe(false);
+    focused = true;
+    act(() => listeners.focus?.());
+    expect(isShown()).toBe(false);
+    pass(10);
+    expect(isShown()).toBe(true);
+    focused = false;
+    act(() => listeners.blur?.());
+    expect(isShown()).toBe(true);
+  });
+
+  it('ends when its work is done', () => {
+    const { rerender } = render(draw({}));
+    pass(10);
+    expect(isShown()).toBe(true);
+    rerender(draw({ done: true }));
+    expect(isShown()).toBe(false);
+  });
+
+  it('ends with another key, and begins again when its id is called', () => {
+    const keyed = { uniqueId: 'porridge', emitterEventName: 'changed' };
+    const { rerender } = render(draw({ ...keyed, uniqKey: '0' }));
+    pass(10);
+    rerender(draw({ ...keyed, uniqKey: '1766448000' }));
+    expect(isShown()).toBe(false);
+    act(() => emitDeviceEvent('changed', 'soup'));
+    expect(isShown()).toBe(false);
+    act(() => emitDeviceEvent('changed', 'porridge'));
+    expect(isShown()).toBe(true);
+  });
+});

@@ -1,0 +1,203 @@
+import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
+import { ElementsContext, ElementsProvider, Typography, usePopupToasts } from 'halvora-components';
+import {
+  ActionsPopup,
+  ConfirmPopup,
+  InfoPopup,
+  InputPopup,
+  type InputPopupItem,
+  PibboHappy,
+  Popup,
+  type PopupControls,
+  usePopupControls,
+  usePopupModalNavigation,
+} from 'halvora-elements';
+import { type ReactNode, useContext } from 'react';
+import { Modal } from 'react-native';
+
+jest.useFakeTimers();
+const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms));
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+const nothing = () => undefined;
+
+const OpenPopups = () => <Typography>{`${useContext(ElementsContext).activePopups} open`}</Typography>;
+
+describe('a popup and its owner', () => {
+  const owner = {} as { controls: PopupControls; onStatus: jest.Mock };
+
+  function Owner({ initial, children }: { initial?: boolean; children?: ReactNode }) {
+    owner.controls = usePopupControls(initial);
+    const { visible, onClose, onStatus } = owner.controls;
+    const tellBoth = (shown: boolean) => {
+      owner.onStatus(shown);
+      onStatus(shown);
+    };
+    return (
+      <Popup visible={visible} onClose={onClose} onStatus={tellBoth}>
+        <Typography>Content</Typography>
+        {children}
+      </Popup>
+    );
+  }
+  const App = ({ children }: { children: ReactNode }) => (
+    <ElementsProvider>
+      <OpenPopups />
+      {children}
+    </ElementsProvider>
+  );
+
+  beforeEach(() => {
+    owner.onStatus = jest.fn();
+  });
+
+  it('comes at once, counts as open, and is reported when it stands and when it has gone', async () => {
+    render(<Owner />, { wrapper: App });
+    pass(400);
+    expect(owner.onStatus).toHaveBeenLastCalledWith(false);
+    act(() => owner.controls.onOpen());
+    screen.getByText('Content');
+    screen.getByText('1 open');
+    pass(399);
+    expect(owner.controls.status).toBe(false);
+    pass(1);
+    expect(owner.controls.status).toBe(true);
+
+    const closed = jest.fn();
+    act(() => void owner.controls.onCloseAsync().then(closed));
+    pass(150);
+    expect(screen.queryByText('Content')).toBeNull();
+    screen.getByText('1 open');
+    expect(closed).not.toHaveBeenCalled();
+    await act(async () => jest.advanceTimersByTime(400));
+    screen.getByText('0 open');
+    expect(closed).toHaveBeenCalled();
+    expect(owner.onStatus.mock.calls).toEqual([[false], [true], [false]]);
+  });
+
+  it('ends as it was asked last when the user changes his mind meanwhile', () => {
+    render(<Owner />, { wrapper: App });
+    act(() => owner.controls.onOpen());
+    pass(100);
+    act(() => owner.controls.onClose());
+    pass(50);
+    act(() => owner.controls.onOpen());
+    pass(2000);
+    screen.getByText('Content');
+    screen.getByText('1 open');
+    act(() => owner.controls.onClose());
+    pass(150);
+    pass(400);
+    expect(screen.queryByText('Content')).toBeNull();
+    screen.getByText('0 open');
+  });
+
+  it('leaves the count at once when its screen goes, and says nothing more', () => {
+    const { rerender } = render(<Owner initial />, { wrapper: App });
+    screen.getByText('1 open');
+    rerender(<OpenPopups />);
+    expect(screen.getAllByText('0 open')).toHaveLength(2);
+    pass(1000);
+    expect(owner.onStatus).not.toHaveBeenCalled();
+  });
+
+  it('that is closed already has nothing to wait for', async () => {
+    render(<Owner />, { wrapper: App });
+    await expect(owner.controls.onCloseAsync()).resolves.toBeUndefined();
+  });
+});
+
+it.each([true, false])('asks to close by the cross always, by the way back only if it may (%s)', (withAreaClose) => {
+  const onClose = jest.fn();
+  render(<Popup visible withAreaClose={withAreaClose} onClose={onClose} />);
+  screen.UNSAFE_getByType(Modal).props.onRequestClose?.();
+  expect(onClose).toHaveBeenCalledTimes(withAreaClose ? 1 : 0);
+  press('Close');
+  expect(onClose).toHaveBeenCalledTimes(withAreaClose ? 2 : 1);
+});
+
+it('goes on to where a link inside it leads once it has gone, and only then', () => {
+  const action = jest.fn();
+  const { result } = renderHook(() => usePopupModalNavigation(action));
+  const close = (afterMs: number) => {
+    pass(afterMs);
+    result.current.onStatus(false);
+  };
+  close(0);
+  expect(action).not.toHaveBeenCalled();
+  result.current.onLink();
+  result.current.onStatus(true);
+  close(500);
+  close(10);
+  expect(action).toHaveBeenCalledTimes(1);
+  result.current.onLink();
+  close(1100);
+  expect(action).toHaveBeenCalledTimes(1);
+});
+
+it('does not take an answer twice, but can be left while the answer is under way', () => {
+  const [onConfirm, onCancel] = [jest.fn(), jest.fn()];
+  const question = { Image: PibboHappy, title: 'Sure?', visible: true, onConfirm, onCancel };
+  render(<ConfirmPopup {...question} loading />);
+  press('Cancel');
+  press('Confirm');
+  expect(onConfirm).not.toHaveBeenCalled();
+  expect(onCancel).not.toHaveBeenCalled();
+  press('Close');
+  expect(onCancel).toHaveBeenCalledTimes(1);
+});
+
+it('tells which option was tapped, and leaves the choice to the owner', () => {
+  const onSelectChange = jest.fn();
+  const options = [
+    { alias: 'freeze', title: 'Freeze', selected: true },
+    { alias: 'remove', title: 'Remove' },
+  ];
+  const question = { Image: PibboHappy, title: 'Sure?', visible: true, onConfirm: nothing, onCancel: nothing };
+  render(<ConfirmPopup {...question} options={options} onSelectChange={onSelectChange} />);
+  fireEvent.press(screen.getByRole('radio', { name: /Remove/ }));
+  expect(onSelectChange).toHaveBeenCalledWith('remove');
+  screen.getByRole('radio', { name: /Freeze/, checked: true });
+});
+
+it('leaves it to an action to close the popup', () => {
+  const [onAction, onCancel] = [jest.fn(), jest.fn()];
+  const actions = [{ alias: 'edit', label: 'Edit', icon: 'edit' as const, onAction }];
+  render(<ActionsPopup visible title="Meal" actions={actions} onCancel={onCancel} />);
+  press('Edit');
+  expect(onAction).toHaveBeenCalledTimes(1);
+  expect(onCancel).not.toHaveBeenCalled();
+});
+
+it('offers an action only with its text', () => {
+  const info = [{ title: 'What', message: 'Why' }];
+  const popup = { visible: true, Image: PibboHappy, info, onClose: nothing, onAction: nothing };
+  const { rerender } = render(<InfoPopup {...popup} withClose={false} />);
+  expect(screen.queryByRole('button')).toBeNull();
+  rerender(<InfoPopup {...popup} withClose={false} actionText="Go" />);
+  press('Go');
+});
+
+describe('a popup with fields', () => {
+  const input: InputPopupItem = { name: 'name', type: 'input', props: { name: 'name', label: 'Name', required: true } };
+  const radio: InputPopupItem = { name: 'radio', type: 'radio', props: { alias: 'a', title: 'Choice' } };
+
+  function Screen({ onConfirm }: { onConfirm: () => void }) {
+    const { popupToastRef } = usePopupToasts();
+    const fields = [radio, input];
+    return (
+      <InputPopup visible popupToastRef={popupToastRef} inputs={fields} onConfirm={onConfirm} onCancel={nothing} />
+    );
+  }
+
+  it('is confirmed only when they are valid', () => {
+    const onConfirm = jest.fn();
+    render(<Screen onConfirm={onConfirm} />);
+    press('Confirm');
+    screen.getByText('Validation error, please check your data');
+    expect(onConfirm).not.toHaveBeenCalled();
+    fireEvent.changeText(screen.getByLabelText('Name'), 'Porridge');
+    pass(500);
+    press('Confirm');
+    expect(onConfirm).toHaveBeenCalledWith();
+  });
+});

@@ -28,7 +28,6 @@ interface IngredientCardProps {
   portion?: PortionChoice;
   providerId?: string | null;
   ancestor?: Ancestor;
-  withNutrients?: boolean;
   withShadow?: boolean;
   /** Stands at the end of the card, beside its link. */
   action?: ReactNode;
@@ -40,7 +39,6 @@ export const IngredientCard = memo(function IngredientCard({
   portion,
   providerId,
   ancestor,
-  withNutrients = true,
   withShadow = true,
   action,
 }: IngredientCardProps) {
@@ -70,7 +68,7 @@ export const IngredientCard = memo(function IngredientCard({
             </View>
           )}
         </View>
-        <View style={[styles.lines, withNutrients && styles.spread]}>
+        <View style={styles.lines}>
           <View style={styles.line}>
             {element.verified && (
               <SvgIcon
@@ -94,7 +92,7 @@ export const IngredientCard = memo(function IngredientCard({
               {portionString}
             </Typography>
           </View>
-          {withNutrients && <CardNutrients nutrients={nutrients} />}
+          <CardNutrients nutrients={nutrients} />
         </View>
       </NavigationClickable>
       {action}
@@ -132,8 +130,7 @@ const createStyles = ({ colors }: StyleFactoryInput) =>
       height: 20,
       backgroundColor: 'rgba(0, 0, 0, 0.35)',
     },
-    lines: { flex: 1, justifyContent: 'center', gap: 4 },
-    spread: { height: 68, justifyContent: 'space-between', gap: 0 },
+    lines: { flex: 1, height: 68, justifyContent: 'space-between' },
     line: { flexDirection: 'row', alignItems: 'center', gap: 5 },
     shrinking: { flexShrink: 1 },
   });

@@ -30,7 +30,7 @@ interface CounterProps {
   onSubtract?: () => void;
 }
 
-export function Counter({ count, onAdd, onSubtract }: CounterProps) {
+function Counter({ count, onAdd, onSubtract }: CounterProps) {
   const { t } = useTranslate();
   return (
     <View style={styles.row}>

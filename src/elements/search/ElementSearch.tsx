@@ -26,7 +26,6 @@ import { useCumulativeList } from './useCumulativeList';
 import { useItemsListLookup } from './useItemsListLookup';
 
 const CompassIcon = createIcon(Compass);
-const NO_FILTERS: ListFilters = {};
 const WHOLE_CATALOGUE: ListFilters = { public: 'true' };
 
 /** Puts the element of its card into something. */
@@ -68,7 +67,7 @@ export function ElementSearch<Kind extends ListedKind>({ kind, onAdd, children }
   const isFocused = useFocused();
   const providerId = useGlobalUserId();
   const { registerSearchCallback } = useContext(SearchContext);
-  const { filters, isFiltered, controls } = useListFilters(NO_FILTERS);
+  const { filters, isFiltered, controls } = useListFilters();
   const { lookup, createPath, createText, cardHeight } = CATALOGUES[kind];
   const asked = isFiltered || children ? filters : WHOLE_CATALOGUE;
   const found = useItemsListLookup(lookup, asked);

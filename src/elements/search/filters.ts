@@ -19,8 +19,8 @@ export function changePublic({ name }: ListFilters, value: ListFilters['public']
   return value === 'true' && !name && !force ? {} : { ...named, public: value };
 }
 
-export function useListFilters(start: ListFilters) {
-  const [filters, setFilters] = useState(start);
+export function useListFilters() {
+  const [filters, setFilters] = useState<ListFilters>({});
   const controls = useMemo(
     () => ({
       onChangeName: (text: string) => setFilters((before) => changeName(before, text)),

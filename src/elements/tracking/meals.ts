@@ -3,7 +3,7 @@ import type { DietTrackerDay } from 'documents';
 import { sortMeals } from '../../data/common/vocabulary';
 
 /** The meals of a day without a plan. */
-export const DEFAULT_MEALS: readonly Meal[] = [Meal.breakfast, Meal.lunch, Meal.snack, Meal.dinner];
+const DEFAULT_MEALS: readonly Meal[] = [Meal.breakfast, Meal.lunch, Meal.snack, Meal.dinner];
 
 /** The meals that a day is made of: those of its plan, unless food alone has made one up. */
 export function getDayMeals(day?: DietTrackerDay | null): readonly Meal[] {

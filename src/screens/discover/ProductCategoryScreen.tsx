@@ -1,15 +1,15 @@
 import { useGlobalUserId } from 'halvora-auth';
-import { Clickable, Image, Skeleton, type StyleFactoryInput, Typography, useStyles } from 'halvora-components';
+import { Clickable, Image, type StyleFactoryInput, Typography, useStyles } from 'halvora-components';
 import { Description, InfoElement, SectionHeader } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
-import { FIXED_AD_BOTTOM_OFFSET, FixedAdmobBanner } from 'halvora-monetization';
-import { ScreenWrapper, useParams } from 'halvora-navigation';
+import { useParams } from 'halvora-navigation';
 import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useCategoriesList, useCategory } from '../../data/category/accessors';
 import { useProductsList } from '../../data/product/accessors';
 import { IngredientCard } from '../../elements/cards/IngredientCard';
+import { BannerScreen } from '../../elements/frame/BannerScreen';
+import { BlocksLoading } from '../../elements/frame/BlocksLoading';
 import { getElementPreviewByType } from '../../elements/pictures';
 import { useElementLangs } from '../../elements/texts';
 import { useNamedCategories, useOpenCategory } from './categories';
@@ -17,14 +17,10 @@ import { useNamedCategories, useOpenCategory } from './categories';
 /** One category of foods: the categories below it, and what it holds. */
 export function ProductCategoryScreen() {
   const { categoryId } = useParams<{ categoryId: string }>().params;
-  const { bottom } = useSafeAreaInsets();
   return (
-    <>
-      <ScreenWrapper bottomSpace={bottom + FIXED_AD_BOTTOM_OFFSET}>
-        <Category categoryId={categoryId} />
-      </ScreenWrapper>
-      <FixedAdmobBanner />
-    </>
+    <BannerScreen>
+      <Category categoryId={categoryId} />
+    </BannerScreen>
   );
 }
 
@@ -46,7 +42,7 @@ function Category({ categoryId }: { categoryId: string }) {
   const Drawing = getElementPreviewByType('product');
 
   if (error || parts.error) return <InfoElement error={error} />;
-  if ((loading && !category) || parts.loading) return <Loading heights={[60, 24, 84, 84, 84]} />;
+  if ((loading && !category) || parts.loading) return <BlocksLoading heights={[60, 24, 84, 84, 84]} />;
   if (!category) return null;
   return (
     <View style={styles.content}>
@@ -99,7 +95,7 @@ function CategoryProducts({ params }: { params: Parameters<typeof useProductsLis
   const providerId = useGlobalUserId();
   const { items, loading, error } = useProductsList(params);
   if (error) return <InfoElement />;
-  if (loading && !items.length) return <Loading heights={[84, 84, 84, 84]} />;
+  if (loading && !items.length) return <BlocksLoading heights={[84, 84, 84, 84]} />;
   if (!items.length) return null;
   return (
     <View style={styles.list}>
@@ -110,14 +106,6 @@ function CategoryProducts({ params }: { params: Parameters<typeof useProductsLis
     </View>
   );
 }
-
-const Loading = ({ heights }: { heights: readonly number[] }) => (
-  <View style={{ gap: 12 }}>
-    {heights.map((height, index) => (
-      <Skeleton key={index} height={height} radius={16} />
-    ))}
-  </View>
-);
 
 const createStyles = ({ colors }: StyleFactoryInput) =>
   StyleSheet.create({

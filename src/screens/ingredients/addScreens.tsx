@@ -1,10 +1,9 @@
 import { Meal } from 'core';
 import { InfoElement } from 'halvora-elements';
-import { FIXED_AD_BOTTOM_STATIC_OFFSET, FixedAdmobBanner } from 'halvora-monetization';
-import { ScreenWrapper, useParams } from 'halvora-navigation';
+import { useParams } from 'halvora-navigation';
 import { type ComponentType, useCallback } from 'react';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDayContext } from '../../data/day/accessors';
+import { BannerScreen } from '../../elements/frame/BannerScreen';
 import { useRegisterElementStackParams } from '../../elements/frame/ElementFrame';
 import type { Ingredient, IngredientKind } from '../../elements/kinds';
 import { readAncestor } from '../../elements/links';
@@ -83,14 +82,10 @@ const BODIES: Readonly<Record<string, Body>> = {
 
 const createAddScreen = (kind: IngredientKind, AddTo: Body) =>
   function AddIngredientsScreen() {
-    const { bottom } = useSafeAreaInsets();
     return (
-      <>
-        <ScreenWrapper staticScreen topSpace={0} sideSpace={0} bottomSpace={bottom + FIXED_AD_BOTTOM_STATIC_OFFSET}>
-          <AddTo kind={kind} />
-        </ScreenWrapper>
-        <FixedAdmobBanner />
-      </>
+      <BannerScreen staticScreen topSpace={0} sideSpace={0}>
+        <AddTo kind={kind} />
+      </BannerScreen>
     );
   };
 

@@ -12,14 +12,13 @@ import {
   useRelativeDateFormat,
 } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
-import { FIXED_AD_BOTTOM_OFFSET, FixedAdmobBanner } from 'halvora-monetization';
-import { getPathWithParams, ScreenWrapper, useHistory, useParams } from 'halvora-navigation';
+import { getPathWithParams, useHistory, useParams } from 'halvora-navigation';
 import { DateTime } from 'luxon';
 import { useMemo, useState } from 'react';
 import { View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDayList, useTargetDay } from '../../data/day/accessors';
 import { useDayRemove } from '../../data/day/writes';
+import { BannerScreen } from '../../elements/frame/BannerScreen';
 import { getElementPreviewByType } from '../../elements/pictures';
 import { ElementRow } from '../../elements/search/ElementRow';
 import { NavigationPaths } from '../../navigation/paths';
@@ -29,17 +28,11 @@ import { DayView } from '../today/DayView';
 const toDate = (timestamp: number) => DateTime.fromSeconds(timestamp, { zone: 'utc' });
 
 /** The calendar of the diary, and the day that is chosen in it. */
-export function ScheduleScreen() {
-  const { bottom } = useSafeAreaInsets();
-  return (
-    <>
-      <ScreenWrapper sideSpace={0} bottomSpace={bottom + FIXED_AD_BOTTOM_OFFSET}>
-        <Schedule />
-      </ScreenWrapper>
-      <FixedAdmobBanner />
-    </>
-  );
-}
+export const ScheduleScreen = () => (
+  <BannerScreen sideSpace={0}>
+    <Schedule />
+  </BannerScreen>
+);
 
 function Schedule() {
   const { t } = useTranslate();

@@ -1,37 +1,12 @@
+import { defaultNutrientsDietTrackerBFF } from 'documents';
+
 /** Records of numbers at any depth. */
 export interface NumberTree {
   readonly [key: string]: number | NumberTree;
 }
 
 /** The nutrients that are summed; others in a document are not. */
-const ZERO_NUTRIENTS = {
-  calories: 0,
-  other: { alcohol: 0, caffeine: 0, cholesterol: 0 },
-  vitamins: { a: 0, b1: 0, b12: 0, b2: 0, b3: 0, b4: 0, b5: 0, b6: 0, b7: 0, b9: 0, c: 0, d: 0, e: 0, k: 0 },
-  macro: {
-    carbs: { value: 0, types: { fiber: 0, sugar: 0 } },
-    fats: { value: 0, types: { mono: 0, poly: 0, saturated: 0, trans: 0 } },
-    proteins: { value: 0 },
-  },
-  micro: {
-    calcium: 0,
-    chloride: 0,
-    choline: 0,
-    chromium: 0,
-    copper: 0,
-    fluoride: 0,
-    iodine: 0,
-    iron: 0,
-    magnesium: 0,
-    manganese: 0,
-    molybdenum: 0,
-    phosphorus: 0,
-    potassium: 0,
-    selenium: 0,
-    sodium: 0,
-    zinc: 0,
-  },
-};
+const ZERO_NUTRIENTS = defaultNutrientsDietTrackerBFF;
 type AllNutrients = typeof ZERO_NUTRIENTS;
 type Loose<T> = { readonly [K in keyof T]?: T[K] extends number ? number : Loose<T[K]> };
 

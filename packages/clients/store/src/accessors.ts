@@ -1,9 +1,10 @@
 import type { AppError } from 'core';
-import { useCallback, useRef, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { type CancelTokenSource, createUuid, type Dispatch, type RequestFunction } from 'requests';
 import type { RequestState } from './requestState';
 import { useLatest } from './useLatest';
+import { useOneAtATime } from './useOneAtATime';
 
 /** Dispatching a request function gives its promise. */
 export type StoreDispatch = Dispatch & (<Reply>(request: RequestFunction<Reply>) => Promise<Reply>);
@@ -37,26 +38,23 @@ export function useRequestAction<Args, Reply>(
   const dispatch = useStoreDispatch();
   const requestId = useRequestId();
   const state = useSelector(options.selectState(requestId));
-  const running = useRef(false); // two taps can come before the state says that it is loading
+  const run = useOneAtATime(); // two taps can come before the state says that it is loading
   const latest = useLatest(options);
 
   const action = useCallback(
-    async (args?: Args) => {
-      if (running.current) return null;
-      running.current = true;
-      try {
-        const reply = await dispatch(latest.current.request(args as Args, requestId));
-        if (reply === null || reply === undefined) return null;
-        latest.current.onSuccess?.(reply, args as Args);
-        return reply;
-      } catch (error) {
-        latest.current.onError?.(error as AppError);
-        return null;
-      } finally {
-        running.current = false;
-      }
-    },
-    [dispatch, requestId, latest],
+    (args?: Args) =>
+      run(async () => {
+        try {
+          const reply = await dispatch(latest.current.request(args as Args, requestId));
+          if (reply === null || reply === undefined) return null;
+          latest.current.onSuccess?.(reply, args as Args);
+          return reply;
+        } catch (error) {
+          latest.current.onError?.(error as AppError);
+          return null;
+        }
+      }),
+    [run, dispatch, requestId, latest],
   );
   const { loading, finished, error, cancelTokenSource } = state;
   return { action, loading, finished, error, cancelTokenSource };

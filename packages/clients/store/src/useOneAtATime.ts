@@ -1,12 +1,12 @@
 import { useCallback, useRef } from 'react';
 
-/** Runs one action at a time: what comes meanwhile, such as the second of two quick taps, is ignored. */
+/** Runs one action at a time: what comes meanwhile, such as the second of two quick taps, is ignored and gives null. */
 export function useOneAtATime() {
   const running = useRef(false);
-  return useCallback(async (action: () => Promise<unknown>) => {
-    if (running.current) return;
+  return useCallback(async <Result>(action: () => Promise<Result>): Promise<Result | null> => {
+    if (running.current) return null;
     running.current = true;
-    await action().finally(() => {
+    return action().finally(() => {
       running.current = false;
     });
   }, []);

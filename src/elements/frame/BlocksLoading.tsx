@@ -1,0 +1,11 @@
+import { Skeleton } from 'halvora-components';
+import { View } from 'react-native';
+
+/** Stands for blocks that will come, one below the other. */
+export const BlocksLoading = ({ heights }: { heights: readonly number[] }) => (
+  <View style={{ gap: 12 }}>
+    {heights.map((height, index) => (
+      <Skeleton key={index} height={height} radius={16} />
+    ))}
+  </View>
+);

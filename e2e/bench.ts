@@ -1,9 +1,10 @@
-// Prints how fast the exported app starts, how much it loads, and how fast its store is: npm run bench
+// Prints how fast the exported app starts, how much it loads, and how fast its lists and its store are: npm run bench
 import { readFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { gzipSync } from 'node:zlib';
 import { build } from 'esbuild';
+import { measureList } from './components/bench';
 import { startApp } from './harness';
 
 const kilobytes = (bytes: number) => `${Math.round(bytes / 1024)} KB`;
@@ -58,5 +59,6 @@ async function runStoreBench() {
 }
 
 measureStart()
+  .then(measureList)
   .then(runStoreBench)
   .then(() => process.exit());

@@ -1,4 +1,5 @@
 // All animations of the app, by the names of their files.
+import { faces } from './faces.mjs';
 import { animateDrawing, EASE_OUT, LINEAR, toAnimation } from './lottie.mjs';
 
 const COLORS = ['#84EB86', '#8A51FF', '#FFC500', '#F76294', '#5797F8'];
@@ -52,38 +53,6 @@ function splash() {
   return toAnimation({ ...SCREEN, seconds: 1.2, layers });
 }
 
-/** Paper that tumbles down the screen, which is empty at both ends of the loop. */
-function confetti() {
-  const layers = times(26, (index) => {
-    const random = (salt) => ((index + 1) * salt) % 1;
-    const start = random(0.618) * 1.1;
-    const end = start + 1.5 + random(0.283) * 0.4;
-    const x = 15 + random(0.427) * 360;
-    const flips = times(4, (flip) => [start + ((end - start) * flip) / 3, [flip % 2 ? -1 : 1, 1]]);
-    const color = COLORS[index % COLORS.length];
-    return {
-      elements: [index % 3 ? path('M-6-10L6-10 6 10-6 10Z', color) : dot(7, color)],
-      motion: {
-        ease: LINEAR,
-        shift: [
-          [start, [x, -20]],
-          [end, [x + 90 * (random(0.741) - 0.5), 560 + random(0.539) * 250]],
-        ],
-        scale: flips,
-        turn: [
-          [start, random(0.337) * 180],
-          [end, random(0.337) * 180 + 220],
-        ],
-        fade: [
-          [end - 0.4, 1],
-          [end, 0],
-        ],
-      },
-    };
-  });
-  return toAnimation({ ...SCREEN, seconds: 3, layers });
-}
-
 const BRAND_COLOR = '#8A51FF';
 const LOADER = { width: 100, height: 100, seconds: 1.2 };
 
@@ -131,8 +100,8 @@ const swing = (pivot, degrees, beat, count) => ({
 });
 
 export const animations = {
+  ...faces,
   lottieSplashAnimation: splash(),
-  lottieConfettiAnimation: confetti(),
   lottieCircleLoadingAnimation: loadingCircle(),
   lottieLineLoadingAnimation: loadingLine(),
   lottiePibboDefaultAnimation: animateDrawing('pibbo-happy.svg', {

@@ -4,6 +4,7 @@ import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import sparticuz from '@sparticuz/chromium';
 import { chromium } from 'playwright-core';
+import { adAnimations } from './ads.mjs';
 import { animations } from './animations.mjs';
 import { toComponent } from './component.mjs';
 import { readDrawing } from './drawing.mjs';
@@ -22,9 +23,12 @@ const components = readdirSync(new URL('./', import.meta.url))
 execFileSync('npx', ['biome', 'check', '--write', ...components], { cwd: root, stdio: 'inherit' });
 
 const rounded = (_, value) => (typeof value === 'number' ? Math.round(value * 1000) / 1000 : value);
-for (const [name, animation] of Object.entries(animations)) {
-  writeFileSync(new URL(`${name}.json`, assets), JSON.stringify(animation, rounded));
-}
+const writeAnimations = (files, folder) => {
+  for (const [name, animation] of Object.entries(files))
+    writeFileSync(new URL(`${name}.json`, folder), JSON.stringify(animation, rounded));
+};
+writeAnimations(animations, assets);
+writeAnimations(adAnimations, new URL('packages/clients/halvora/halvora-monetization/src/assets/', root));
 
 const background = readDrawing('splash-background.svg');
 const logo = readDrawing('tolvek-logo.svg');

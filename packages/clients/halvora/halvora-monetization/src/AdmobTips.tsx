@@ -1,58 +1,63 @@
-import AsyncStorage from '@react-native-async-storage/async-storage';
+import { type EnumOf, enumOf } from 'core';
 import {
   Button,
   Clickable,
-  createPicture,
   defaultShadowStyles,
-  FadeInOut,
+  Lottie,
+  NATIVE_DRIVER,
   ShadowElevation,
   type StyleFactoryInput,
   SvgIcon,
   SvgNames,
   useColors,
-  useDate,
   useDelay,
+  useReducedMotion,
   useStyles,
 } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
 import { captureError } from 'halvora-utils';
-import { useEffect, useState } from 'react';
-import { Modal, StyleSheet, View } from 'react-native';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { Animated, Modal, StyleSheet, View } from 'react-native';
 import { admob } from './admob';
+import confetti from './assets/lottieConfettiAnimation.json';
+import grayGift from './assets/lottieGrayGiftAnimation.json';
+import redGift from './assets/lottieRedGiftAnimation.json';
+import whiteGift from './assets/lottieWhiteGiftAnimation.json';
 import { StaticAdmobBanner } from './banners';
+import { useStamp } from './useStamp';
 
-const STORAGE_KEY = 'ADMOB:tips:earn';
 /** After which the gift draws the eye again, in seconds. */
 const PROMOTED_AFTER = 300;
 const REFRESH_MS = 2500;
-const ENTER_MS = 400;
+const ENTRANCE = { delay: 1000, refreshDelay: 300, duration: 400, distance: 200 };
 
-const Gift = createPicture(require('@lobehub/fluent-emoji-3d/assets/1f381.webp'));
+export const AdmobTipsTheme = enumOf('white', 'grayRed');
+export type AdmobTipsTheme = EnumOf<typeof AdmobTipsTheme>;
 
 /** A gift box that opens an ad: a way to support the app. */
-export function AdmobTips() {
+export function AdmobTips({ theme, noAnimation = false }: { theme: AdmobTipsTheme; noAnimation?: boolean }) {
   const { t } = useTranslate();
-  const minute = useDate().toUnixInteger();
-  const [openedAt, setOpenedAt] = useState<number>();
+  const { age, mark } = useStamp('ADMOB:tips:earn');
   const [visible, setVisible] = useState(false);
+  if (!admob.available || age === undefined || (age < 1 && !visible)) return null;
 
-  useEffect(() => {
-    if (!admob.available) return;
-    AsyncStorage.getItem(STORAGE_KEY).then((text) => setOpenedAt(Number(text)), captureError);
-  }, []);
-
-  if (openedAt === undefined || (minute <= openedAt && !visible)) return null;
+  const promoted = age > PROMOTED_AFTER;
+  const colored = promoted ? redGift : grayGift;
+  const moves = promoted && !noAnimation;
   const open = () => {
-    const now = Math.floor(Date.now() / 1000);
-    setOpenedAt(now);
+    mark().catch(captureError);
     setVisible(true);
-    AsyncStorage.setItem(STORAGE_KEY, String(now)).catch(captureError);
   };
-  const gift = <Gift height={28} />;
   return (
     <>
       <Clickable aria-label={t('TIPS')} hitSlop={8} onPress={open}>
-        {minute - openedAt > PROMOTED_AFTER ? <FadeInOut repeat>{gift}</FadeInOut> : gift}
+        <Lottie
+          key={String(moves)}
+          source={theme === AdmobTipsTheme.grayRed ? colored : whiteGift}
+          autoPlay={moves}
+          infinite={moves}
+          style={{ width: 28, height: 28 }}
+        />
       </Clickable>
       <TipsModal visible={visible} onClose={() => setVisible(false)} />
     </>
@@ -67,17 +72,40 @@ function TipsModal({ visible, onClose }: { visible: boolean; onClose: () => void
   return (
     <Modal visible={visible} animationType="fade" onRequestClose={onClose}>
       <View style={styles.page}>
-        <FadeInOut key={ad} animationTime={ENTER_MS} style={styles.column}>
+        <Lottie source={confetti} autoPlay infinite resizeMode="cover" style={StyleSheet.absoluteFill} />
+        <Entrance key={ad} delay={ad ? ENTRANCE.refreshDelay : ENTRANCE.delay}>
           <View style={styles.ad}>
             <StaticAdmobBanner type="tips" size="MEDIUM_RECTANGLE" marginBottom={0} />
           </View>
           <RefreshButton onPress={() => setAd(ad + 1)} />
-        </FadeInOut>
+        </Entrance>
         <Clickable aria-label={t('CLOSE')} hitSlop={14} onPress={onClose} style={styles.cross}>
           <SvgIcon name={SvgNames.Close} height={18} color={color} />
         </Clickable>
       </View>
     </Modal>
+  );
+}
+
+/** Fades its children in while they rise. */
+function Entrance({ delay, children }: { delay: number; children: ReactNode }) {
+  const entered = useRef(new Animated.Value(0)).current;
+  const reduced = useReducedMotion();
+  useEffect(() => {
+    const entrance = Animated.timing(entered, {
+      toValue: 1,
+      delay,
+      duration: ENTRANCE.duration,
+      useNativeDriver: NATIVE_DRIVER,
+    });
+    entrance.start();
+    return () => entrance.stop();
+  }, [entered, delay]);
+  const translateY = entered.interpolate({ inputRange: [0, 1], outputRange: [reduced ? 0 : ENTRANCE.distance, 0] });
+  return (
+    <Animated.View style={{ alignItems: 'center', gap: 24, opacity: entered, transform: [{ translateY }] }}>
+      {children}
+    </Animated.View>
   );
 }
 
@@ -104,7 +132,6 @@ function RefreshButton({ onPress }: { onPress: () => void }) {
 const createStyles = ({ colors, insets }: StyleFactoryInput) =>
   StyleSheet.create({
     page: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.base.b_1.color },
-    column: { alignItems: 'center', gap: 24 },
     ad: { width: 300, height: 250, backgroundColor: colors.base.b_2.color, ...defaultShadowStyles },
     cross: { position: 'absolute', top: insets.top + 16, end: 16 },
   });

@@ -2,6 +2,8 @@ import { admob } from './admob';
 
 export * from './AdmobTips';
 export * from './banners';
+export * from './Commerce';
+export * from './fullScreenAds';
 export { AdmobBannerAdSize } from './types';
 
 /** The ad service. */

@@ -14,7 +14,15 @@ export const Shield = createPicture(require('@lobehub/fluent-emoji-3d/assets/1f6
 export const Broom = createPicture(require('@lobehub/fluent-emoji-3d/assets/1f9f9.webp'));
 export const Chart = createPicture(require('@lobehub/fluent-emoji-3d/assets/1f4c8.webp'));
 export const Bell = createPicture(require('@lobehub/fluent-emoji-3d/assets/1f514.webp'));
+export const Disk = createPicture(require('@lobehub/fluent-emoji-3d/assets/1f4be.webp'));
+export const Letter = createPicture(require('@lobehub/fluent-emoji-3d/assets/2709-fe0f.webp'));
+export const LoveLetter = createPicture(require('@lobehub/fluent-emoji-3d/assets/1f48c.webp'));
 export const Snowflake = createPicture(require('@lobehub/fluent-emoji-3d/assets/2744-fe0f.webp'));
+
+// What the family's apps are about.
+export const ClockFace = createPicture(require('@lobehub/fluent-emoji-3d/assets/1f552.webp'));
+export const Salad = createPicture(require('@lobehub/fluent-emoji-3d/assets/1f957.webp'));
+export const Books = createPicture(require('@lobehub/fluent-emoji-3d/assets/1f4da.webp'));
 
 // The questions of the questionnaire.
 export const Couple = createPicture(require('@lobehub/fluent-emoji-3d/assets/1f46b.webp'));

@@ -106,6 +106,30 @@ describe('a popup and its owner', () => {
   });
 });
 
+it('waits until the one before it has gone, whichever stands first', () => {
+  const draw = (step: string) => (
+    <>
+      {['First', 'Second'].map((name) => (
+        <Popup key={name} visible={step === name}>
+          <Typography>{name}</Typography>
+        </Popup>
+      ))}
+    </>
+  );
+  const { rerender } = render(draw('First'));
+  for (const [next, before] of [
+    ['Second', 'First'],
+    ['First', 'Second'],
+  ] as const) {
+    rerender(draw(next));
+    screen.getByText(before);
+    pass(150);
+    expect(screen.queryByText(/First|Second/)).toBeNull();
+    pass(400);
+    screen.getByText(next);
+  }
+});
+
 it.each([true, false])('asks to close by the cross always, by the way back only if it may (%s)', (withAreaClose) => {
   const onClose = jest.fn();
   render(<Popup visible withAreaClose={withAreaClose} onClose={onClose} />);

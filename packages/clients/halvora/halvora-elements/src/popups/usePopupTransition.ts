@@ -1,7 +1,8 @@
 import { ElementsContext, useUniqId } from 'halvora-components';
-import { useContext, useEffect, useRef, useState } from 'react';
+import { useContext, useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { Animated } from 'react-native';
 import { useLatest } from 'store';
+import { leavingPopups } from './leavingPopups';
 
 const OPENING_DELAY_MS = 300;
 const FADE_IN_MS = 230;
@@ -15,10 +16,20 @@ const STATUS_DELAY_MS = 400;
 export function usePopupTransition(visible: boolean, onStatus?: (shown: boolean) => void) {
   const id = useUniqId();
   const { addActivePopup, removeActivePopup } = useContext(ElementsContext);
-  const [shown, setShown] = useState(visible);
+  const [shown, setShown] = useState(false);
   const backdrop = useRef(new Animated.Value(0)).current;
   const report = useLatest(onStatus);
-  if (visible && !shown) setShown(true);
+
+  // Cleaning up comes before all else: of two popups that change places, the one that goes is known in time.
+  useLayoutEffect(() => {
+    if (!visible) return;
+    leavingPopups.remove(id);
+    return () => leavingPopups.add(id);
+  }, [visible, id]);
+  const isFree = useSyncExternalStore(leavingPopups.subscribe, leavingPopups.isEmpty);
+  useLayoutEffect(() => {
+    if (visible && isFree && leavingPopups.isEmpty()) setShown(true);
+  }, [visible, isFree]);
 
   useEffect(() => {
     if (!shown) return;
@@ -33,14 +44,23 @@ export function usePopupTransition(visible: boolean, onStatus?: (shown: boolean)
 
   useEffect(() => {
     if (shown) addActivePopup(id);
+    if (shown !== visible) return;
     const timer = setTimeout(() => {
       report.current?.(shown);
-      if (!shown) removeActivePopup(id);
+      if (shown) return;
+      removeActivePopup(id);
+      leavingPopups.remove(id);
     }, STATUS_DELAY_MS);
     return () => clearTimeout(timer);
-  }, [shown, report, id, addActivePopup, removeActivePopup]);
+  }, [visible, shown, report, id, addActivePopup, removeActivePopup]);
 
-  useEffect(() => () => removeActivePopup(id), [id, removeActivePopup]);
+  useLayoutEffect(
+    () => () => {
+      removeActivePopup(id);
+      leavingPopups.remove(id);
+    },
+    [id, removeActivePopup],
+  );
 
   return { shown, backdrop };
 }

@@ -1,0 +1,70 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { openComponents } from './components/open';
+
+let components: Awaited<ReturnType<typeof openComponents>>;
+before(async () => {
+  components = await openComponents();
+});
+after(async () => {
+  await components.close();
+  assert.deepEqual(components.failures, []);
+});
+
+const UNNAMED = /^.*- (?:button|link|checkbox|radio|switch|slider|textbox|combobox)(?! ").*$/gm;
+
+test('all that can be used has a name, and nothing reaches beyond the page', async () => {
+  for (const [width, look] of [
+    [390, { dir: 'rtl' }],
+    [1440, { scheme: 'dark' }],
+  ] as const) {
+    const page = await components.open('Texts', look, { viewport: { width, height: 900 } });
+    const sections = await page.getByRole('button').allInnerTexts();
+    assert.ok(sections.length > 9);
+    for (const section of sections) {
+      await page.getByRole('button', { name: section, exact: true }).first().click();
+      const tree = await page.locator('body').ariaSnapshot();
+      assert.deepEqual(tree.match(UNNAMED) ?? [], [], section);
+      assert.ok(await page.evaluate(() => document.documentElement.scrollWidth <= innerWidth), section);
+    }
+  }
+});
+
+test('a form can be filled by keyboard alone', async () => {
+  const page = await components.open('Fields');
+  const { keyboard } = page;
+  const goTo = async (role: 'textbox' | 'combobox' | 'button', name: string) => {
+    const field = page.getByRole(role, { name, exact: true });
+    while (!(await field.evaluate((element) => element === document.activeElement))) await keyboard.press('Tab');
+  };
+  await goTo('textbox', 'Name');
+  await keyboard.type('Porridge');
+  await goTo('textbox', 'Portion, g');
+  await keyboard.type('17.5');
+  await goTo('combobox', 'Meal');
+  await keyboard.type('Lun');
+  await goTo('button', 'Date, Select date');
+  await keyboard.press('Enter');
+  await keyboard.press('ArrowRight'); // in the browser's own calendar
+  await keyboard.press('Enter');
+  await goTo('button', 'Save');
+  await keyboard.press('Enter');
+  const tomorrow = await page.evaluate(() => new Date(Date.now() + 86_400_000).toLocaleDateString('en-CA'));
+  await page.getByText(`Porridge, 17.5, Lunch, ${tomorrow}`).waitFor();
+});
+
+test('popups follow one another, and the way back closes the one in front', async () => {
+  const page = await components.open('Popups');
+  const dialog = page.getByRole('dialog');
+  const seeAlone = async (name: string, other: string) => {
+    await dialog.getByRole('button', { name }).waitFor();
+    await page.getByText(other).waitFor({ state: 'detached' });
+  };
+  await page.getByRole('button', { name: 'Two popups' }).click();
+  await dialog.getByRole('button', { name: 'Open the second' }).click();
+  await seeAlone('Finish', 'Open the second');
+  await page.keyboard.press('Escape');
+  await seeAlone('Open the second', 'Finish');
+  await page.keyboard.press('Escape');
+  await dialog.waitFor({ state: 'detached' });
+});

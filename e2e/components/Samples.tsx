@@ -1,0 +1,26 @@
+import { Typography } from 'halvora-components';
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+
+export const nothing = () => undefined;
+
+export const LONG_TEXT = 'Wholegrain porridge with caramelised bananas, walnuts and a spoon of cinnamon yoghurt';
+
+interface SamplesProps {
+  title: string;
+  /** Puts the samples beside one another, as many as fit. */
+  row?: boolean;
+  children: ReactNode;
+}
+
+/** The states of one component. */
+export const Samples = ({ title, row = false, children }: SamplesProps) => (
+  <View style={{ gap: 8 }}>
+    <Typography size="small" role="tertiary">
+      {title}
+    </Typography>
+    <View style={row ? { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 } : { gap: 12 }}>
+      {children}
+    </View>
+  </View>
+);

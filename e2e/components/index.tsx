@@ -1,0 +1,5 @@
+import 'react-native-get-random-values'; // first: ids are drawn from it
+import { registerRootComponent } from 'expo';
+import { ComponentsPage } from './ComponentsPage';
+
+registerRootComponent(ComponentsPage);

@@ -1,0 +1,36 @@
+import { execFileSync } from 'node:child_process';
+import { join } from 'node:path';
+import sparticuz from '@sparticuz/chromium';
+import { type BrowserContextOptions, chromium, type Page } from 'playwright-core';
+
+const DIST = 'dist/components';
+/** Nothing listens there: the browser gets the built files by itself. */
+const ADDRESS = 'http://localhost/';
+
+/** Builds the page of all components, and opens it in a browser. */
+export async function openComponents() {
+  const args = ['expo', 'export', '--platform', 'web', '--output-dir', join(process.cwd(), DIST)];
+  execFileSync('npx', args, { cwd: 'e2e/components', stdio: ['ignore', 'ignore', 'inherit'] });
+  const browser = await chromium.launch({
+    executablePath: await sparticuz.executablePath(),
+    args: ['--disable-gpu', '--disable-background-networking', '--disable-component-update'],
+  });
+  const failures: string[] = [];
+  return {
+    /** What went wrong in the pages without being caught. */
+    failures,
+    async open(section: string, look: Record<string, string> = {}, options: BrowserContextOptions = {}): Promise<Page> {
+      const context = await browser.newContext({ viewport: { width: 390, height: 844 }, locale: 'en-US', ...options });
+      context.on('weberror', (error) => failures.push(String(error.error())));
+      await context.route(`${ADDRESS}**`, (route) => {
+        const { pathname } = new URL(route.request().url());
+        return route.fulfill({ path: join(DIST, pathname === '/' ? 'index.html' : decodeURIComponent(pathname)) });
+      });
+      const page = await context.newPage();
+      await page.goto(`${ADDRESS}?${new URLSearchParams({ section, ...look })}`);
+      await page.getByRole('button', { name: section, exact: true }).waitFor();
+      return page;
+    },
+    close: () => browser.close(),
+  };
+}

@@ -1,0 +1,90 @@
+import {
+  Button,
+  type ButtonProps,
+  Chip,
+  ClickableShadow,
+  LinkButton,
+  SvgNames,
+  Tag,
+  Typography,
+  useColors,
+} from 'halvora-components';
+import { LONG_TEXT, nothing, Samples } from '../Samples';
+
+const ROLES = ['primary', 'secondary', 'tertiary', 'neutral'] as const;
+const SIZES = ['small', 'default', 'medium', 'semi_large', 'large'] as const;
+const STATES: Readonly<Record<string, ButtonProps>> = {
+  Filled: {},
+  Round: { type: 'round' },
+  Ghost: { ghost: true },
+  Text: { type: 'border_less' },
+  Inverted: { inverted: true },
+  Disabled: { disabled: true },
+  Loading: { loading: true },
+};
+
+export function Buttons() {
+  const surface = useColors().base.b_2.color;
+  return (
+    <>
+      {ROLES.map((role) => (
+        <Samples key={role} title={`Button, ${role}`} row>
+          {Object.entries(STATES).map(([name, props]) => (
+            <Button key={name} role={role} onPress={nothing} {...props}>
+              {name}
+            </Button>
+          ))}
+        </Samples>
+      ))}
+      <Samples title="Button and Chip, size" row>
+        {SIZES.map((size) => (
+          <Button key={size} size={size} iconLeft={SvgNames.Plus} onPress={nothing}>
+            {size}
+          </Button>
+        ))}
+        {SIZES.map((size) => (
+          <Button key={size} size={size} iconLeft={SvgNames.Plus} aria-label={`Add, ${size}`} onPress={nothing} />
+        ))}
+        {SIZES.map((size) => (
+          <Chip key={size} size={size} onPress={nothing}>
+            {size}
+          </Chip>
+        ))}
+      </Samples>
+      <Samples title="Button, full">
+        <Button full size="large" onPress={nothing}>
+          Confirm
+        </Button>
+        <Button full gradientStartColor="#895AF7" gradientStopColor="#691FFF" onPress={nothing}>
+          {LONG_TEXT}
+        </Button>
+      </Samples>
+      <Samples title="LinkButton" row>
+        <LinkButton iconRight={SvgNames.CaretRight} onPress={nothing}>
+          Custom portion
+        </LinkButton>
+        <LinkButton role="neutral" size="small" underline onPress={nothing}>
+          Neutral
+        </LinkButton>
+        <LinkButton role="tertiary" size="large" onPress={nothing}>
+          Tertiary
+        </LinkButton>
+        <LinkButton disabled onPress={nothing}>
+          Disabled
+        </LinkButton>
+      </Samples>
+      <Samples title="Tag" row>
+        <Tag>Solid</Tag>
+        <Tag type="inverted">Inverted</Tag>
+        <Tag type="outlined" onPress={nothing}>
+          Outlined
+        </Tag>
+      </Samples>
+      <Samples title="ClickableShadow">
+        <ClickableShadow radius={16} style={{ padding: 16, backgroundColor: surface }} onPress={nothing}>
+          <Typography>{LONG_TEXT}</Typography>
+        </ClickableShadow>
+      </Samples>
+    </>
+  );
+}

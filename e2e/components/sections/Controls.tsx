@@ -1,0 +1,100 @@
+import {
+  Clickable,
+  DraggableList,
+  Radio,
+  Segment,
+  Slider,
+  SvgNames,
+  Swipeable,
+  Toggle,
+  Typography,
+  useColors,
+} from 'halvora-components';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { nothing, Samples } from '../Samples';
+
+const DAYS = [1, 2, 3, 4].map((day) => ({ day, name: `Day ${day}` }));
+
+export function Controls() {
+  const { base, primary } = useColors();
+  const [segment, setSegment] = useState('discover');
+  const [page, setPage] = useState('ingredients');
+  const [value, setValue] = useState(30);
+  const [days, setDays] = useState(DAYS);
+  const card = { padding: 16, borderRadius: 12, backgroundColor: base.b_2.color };
+  return (
+    <>
+      <Samples title="Segment">
+        <Segment
+          size="small"
+          selected={segment}
+          onChange={setSegment}
+          items={[
+            { label: 'Discover', value: 'discover', iconLeft: SvgNames.Search },
+            { label: 'Library', value: 'library', iconLeft: SvgNames.Bookmark },
+          ]}
+        />
+        <Segment
+          type="round"
+          selected={segment}
+          onChange={setSegment}
+          items={[
+            { label: 'Discover', value: 'discover' },
+            { label: 'Everything that is your own', value: 'library' },
+          ]}
+        />
+        <Segment
+          view="tab"
+          selected={page}
+          onChange={setPage}
+          items={[
+            { label: 'Ingredients', value: 'ingredients' },
+            { label: 'Instructions', value: 'instructions' },
+          ]}
+        >
+          <View style={card}>
+            <Typography>Oats</Typography>
+          </View>
+          <View style={card}>
+            <Typography>Stir well.{'\n'}Let it rest.</Typography>
+          </View>
+        </Segment>
+      </Samples>
+      <Samples title="Slider">
+        <Slider max={100} value={value} onChange={setValue} withValue aria-label="Ratio" />
+      </Samples>
+      <Samples title="Toggle" row>
+        <Toggle active onChange={nothing} text="Notifications" />
+        <Toggle onChange={nothing} aria-label="Off" />
+        <Toggle disabled onChange={nothing} aria-label="Disabled" />
+      </Samples>
+      <Samples title="Radio" row>
+        <Radio selected text="Chosen" />
+        <Radio text="Empty" />
+        <Radio selected disabled text="Disabled" />
+      </Samples>
+      <Samples title="Swipeable">
+        <Swipeable showsDots height="auto">
+          {[1, 2, 3].map((number) => (
+            <View key={number} style={{ padding: 24, backgroundColor: primary.p_10.color }}>
+              <Typography>Page {number}</Typography>
+            </View>
+          ))}
+        </Swipeable>
+      </Samples>
+      <Samples title="DraggableList">
+        <DraggableList
+          items={days}
+          keyId="day"
+          onChange={({ items }) => setDays(items)}
+          renderItem={({ name }, drag) => (
+            <Clickable onLongPress={drag} style={[card, { marginBottom: 8 }]}>
+              <Typography>{name}</Typography>
+            </Clickable>
+          )}
+        />
+      </Samples>
+    </>
+  );
+}

@@ -1,0 +1,105 @@
+import { getRandomArrayElement, type HalvoraApp } from 'core';
+import { useFocused } from 'database';
+import type { DrawingProps } from 'halvora-components';
+import { type TextKey, useTranslate } from 'halvora-localization';
+import { HalvoraNavigationPaths, useHistory } from 'halvora-navigation';
+import { captureError, logEvent, useAppConfig } from 'halvora-utils';
+import { type ComponentType, useMemo, useState } from 'react';
+import { Linking, Platform, type StyleProp, View, type ViewStyle } from 'react-native';
+import { useHalvoraAppsList } from '../apps/useHalvoraAppsInfo';
+import { Books, ClockFace, DorfuLogo, Lifter, PellumLogo, Salad } from '../assets';
+import { PRCard } from './PRCard';
+
+interface Advertisement {
+  title: TextKey;
+  text: TextKey;
+  Icon: ComponentType<DrawingProps>;
+  iconHeight?: number;
+  event: string;
+  market: 'uzel' | 'dorfu' | 'pellum' | 'vunto' | 'tolvek';
+}
+
+const ADVERTISEMENTS: Readonly<Record<HalvoraApp, Advertisement>> = {
+  programTraining: {
+    title: 'ABDOMINAL_WORKOUTS',
+    text: 'EASY_HOME_WORKOUTS_NO_EQUIPMENT',
+    Icon: Lifter,
+    iconHeight: 70,
+    event: 'PRCardOpenUzel',
+    market: 'uzel',
+  },
+  habits: {
+    title: 'MANAGE_YOUR_HABITS',
+    text: 'MANAGE_YOUR_HABITS_DESC',
+    Icon: DorfuLogo,
+    event: 'PRCardOpenHabits',
+    market: 'dorfu',
+  },
+  water: {
+    title: 'WATER_TRACKER',
+    text: 'WATER_TRACKER_DESC',
+    Icon: PellumLogo,
+    event: 'PRCardOpenPellum',
+    market: 'pellum',
+  },
+  fasting: {
+    title: 'FASTING_TO_LOSE_WEIGHT',
+    text: 'FASTING_TO_LOSE_WEIGHT_DESC',
+    Icon: ClockFace,
+    iconHeight: 72,
+    event: 'PRCardOpenVunto',
+    market: 'vunto',
+  },
+  dietTracker: {
+    title: 'THINKING_WHAT_TO_EAT',
+    text: 'CHECK_HEALTHY_SUGGESTIONS',
+    Icon: Salad,
+    iconHeight: 56,
+    event: 'PRCardOpenTolvek',
+    market: 'tolvek',
+  },
+};
+
+/** Presents one of the family's apps. */
+export function AppPRCard({ app, onClose }: { app: HalvoraApp; onClose?: () => void }) {
+  const { t } = useTranslate();
+  const { markets } = useAppConfig().values;
+  const { title, text, event, market, ...look } = ADVERTISEMENTS[app];
+  const open = () => {
+    logEvent(event);
+    const { link } = markets[market][Platform.OS === 'android' ? 'google_play' : 'app_store'];
+    Linking.openURL(link).catch(captureError);
+  };
+  return <PRCard {...look} title={t(title)} text={t(text)} withAdHint onPress={open} onClose={onClose} />;
+}
+
+interface PRCardsProps {
+  /** To choose from; without it all but the running one. */
+  apps?: readonly HalvoraApp[];
+  wrapperStyle?: StyleProp<ViewStyle>;
+}
+
+/** One of the family's apps, another one each time the user comes by, until he wants none. */
+export function PRCards({ apps, wrapperStyle = { marginTop: 16 } }: PRCardsProps) {
+  const others = useHalvoraAppsList(false);
+  const isFocused = useFocused();
+  const [shown, setShown] = useState(true);
+  const candidates = apps ?? others;
+  // Drawn anew whenever the screen comes or goes.
+  const app = useMemo(() => getRandomArrayElement(candidates), [candidates, isFocused]);
+  if (!shown) return null;
+  return <View style={wrapperStyle}>{app && <AppPRCard app={app} onClose={() => setShown(false)} />}</View>;
+}
+
+/** Leads to what there is to read. */
+export function LearnPRCard() {
+  const { t } = useTranslate();
+  const { push } = useHistory();
+  const open = () => {
+    push(HalvoraNavigationPaths.learn);
+    logEvent('PRLearnCardOpenLearn');
+  };
+  return (
+    <PRCard Icon={Books} title={t('LEARN_MORE')} text={t('HEALTHY_LIFESTYLE_WELLNESS_LONGEVITY')} onPress={open} />
+  );
+}

@@ -1,0 +1,104 @@
+import type { HalvoraApp } from 'core';
+import {
+  Button,
+  Clickable,
+  Collapsible,
+  Divider,
+  Input,
+  Lottie,
+  SIDE_PADDING,
+  ToastTypes,
+  Typography,
+  useToasts,
+} from 'halvora-components';
+import { useTranslate } from 'halvora-localization';
+import { captureError, useAppConfig } from 'halvora-utils';
+import { useState } from 'react';
+import { Linking, Platform, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useHalvoraAppsInfo } from '../apps/useHalvoraAppsInfo';
+import { RATING_FACES } from '../assets';
+import { Dialog } from '../popups/ConfirmPopup';
+
+/** From this rating on the user is asked to tell the store, too. */
+const GOOD = 4;
+const STORE_DELAY_MS = 1000;
+
+/** Asks how the user likes the app. */
+export function FeedbackPopup({ visible, onClose }: { visible: boolean; onClose: () => void }) {
+  const { t } = useTranslate();
+  const { showToast } = useToasts();
+  const { bottom } = useSafeAreaInsets();
+  const { app } = useAppConfig().values.app;
+  const { link } = useHalvoraAppsInfo().halvoraAppsInfo[app as HalvoraApp];
+  const [rating, setRating] = useState(0);
+  const isGood = rating >= GOOD;
+
+  const confirm = () => {
+    showToast({ type: isGood ? ToastTypes.success : ToastTypes.info, message: t('THANK_YOU_FOR_FEEDBACK') });
+    onClose();
+    const address = Platform.OS === 'ios' ? `${link}?action=write-review` : link;
+    if (isGood) setTimeout(() => Linking.openURL(address).catch(captureError), STORE_DELAY_MS);
+  };
+
+  return (
+    <Dialog visible={visible} onClose={onClose} position="center" animationType="fade" withAreaClose={false}>
+      <View style={styles.title}>
+        <Typography variant="h5" role="secondary" fontWeight="heavy" align="center">
+          {t('FEEDBACK')}
+        </Typography>
+      </View>
+      <Divider type="horizontal" />
+      <View style={[styles.body, { paddingBottom: 16 + bottom }]}>
+        <View style={styles.faces} role="radiogroup">
+          {RATING_FACES.map((_, index) => (
+            <Face key={`${rating} ${index}`} rating={index + 1} chosen={rating} onPress={setRating} />
+          ))}
+        </View>
+        <Typography variant="h5" role="secondary" fontWeight="heavy" align="center">
+          {t('ENJOYING_THE_APP')}
+        </Typography>
+        <Typography fontWeight="medium" align="center">
+          {t('WE_ALWAYS_LOOK_FOR_ROOM_TO_IMPROVE')}
+        </Typography>
+        <Collapsible open={rating > 0 && !isGood}>
+          <Input name="feedback" placeholder={t('LEAVE_FEEDBACK')} numberOfLines={3} style={styles.text} />
+        </Collapsible>
+        <Button full size="large" disabled={!rating} onPress={confirm}>
+          {t('CONFIRM')}
+        </Button>
+      </View>
+    </Dialog>
+  );
+}
+
+interface FaceProps {
+  rating: number;
+  chosen: number;
+  onPress: (rating: number) => void;
+}
+
+function Face({ rating, chosen, onPress }: FaceProps) {
+  const isChosen = rating === chosen;
+  const [active, inactive] = RATING_FACES[rating - 1]!;
+  // Before the first answer the good ones beckon.
+  const beckons = !chosen && rating >= GOOD;
+  return (
+    <Clickable role="radio" aria-checked={isChosen} aria-label={String(rating)} onPress={() => onPress(rating)}>
+      <Lottie
+        source={isChosen ? active : inactive}
+        autoPlay={isChosen || beckons}
+        infinite={isChosen || (beckons && rating > GOOD)}
+        style={styles.face}
+      />
+    </Clickable>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { padding: 16 },
+  body: { paddingHorizontal: SIDE_PADDING, paddingTop: 20, gap: 16 },
+  faces: { flexDirection: 'row', justifyContent: 'space-between' },
+  face: { width: 56, height: 56 },
+  text: { minHeight: 72 },
+});

@@ -1,0 +1,47 @@
+import { type EnumOf, enumOf } from 'core';
+import { useFocused } from 'database';
+import { ElementsContext, useDate, useDelay } from 'halvora-components';
+import { captureError, logEvent } from 'halvora-utils';
+import { useContext, useEffect, useState } from 'react';
+import { usePopupControls } from '../popups/usePopupControls';
+import { FeedbackPopup } from './FeedbackPopup';
+import { isPromptAvailable, markPrompt } from './records';
+
+export const SmartPopupTypes = enumOf('feedback');
+export type SmartPopupTypes = EnumOf<typeof SmartPopupTypes>;
+
+const POPUPS = { feedback: { delay: 3000, Popup: FeedbackPopup } };
+
+interface SmartPopupProps {
+  type: SmartPopupTypes;
+  /** After the screen has come to the front, in milliseconds. */
+  delay?: number;
+}
+
+/** Opens a popup by itself while its screen is in front: when its time has come, and no other is open. */
+export const SmartPopup = (props: SmartPopupProps) => useFocused() && <Waiting {...props} />;
+
+function Waiting({ type, delay }: SmartPopupProps) {
+  const { Popup, ...defaults } = POPUPS[type];
+  const minute = useDate();
+  const isSettled = useDelay(delay || defaults.delay);
+  const { activePopups } = useContext(ElementsContext);
+  const [available, setAvailable] = useState(false);
+  const [picked, setPicked] = useState(false);
+  const { visible, onOpen, onClose } = usePopupControls();
+
+  useEffect(() => {
+    if (isSettled && !picked) isPromptAvailable(type).then(setAvailable, captureError);
+  }, [isSettled, picked, type, minute]);
+
+  const isTime = available && !picked && activePopups === 0;
+  useEffect(() => {
+    if (!isTime) return;
+    markPrompt(type, 'showed');
+    logEvent('showSmartPopup', { type });
+    setPicked(true);
+    onOpen();
+  }, [isTime, type, onOpen]);
+
+  return picked && <Popup visible={visible} onClose={onClose} />;
+}

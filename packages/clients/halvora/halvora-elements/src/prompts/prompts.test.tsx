@@ -1,0 +1,117 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { getInstallationTimeAsync } from 'expo-application';
+import { ElementsProvider, ToastProvider } from 'halvora-components';
+import { Popup, SmartPopup } from 'halvora-elements';
+import { type AppConfig, ConfigContext, defaultClientConfig, initializeFirebaseAnalytics } from 'halvora-utils';
+import { type ReactNode, useContext } from 'react';
+import { Linking, Platform } from 'react-native';
+import { isPromptAvailable, markPrompt, type Prompt, type PromptState } from './records';
+
+jest.mock('expo-application', () => ({ getInstallationTimeAsync: jest.fn() }));
+
+const NOW = Date.UTC(2026, 5, 15);
+const DAY = 86_400;
+const KEYS = {
+  anonym: 'NOTE_STORAGE:ANONYM',
+  notifications: 'NOTE_STORAGE:NOTIFICATIONS',
+  emails: 'NOTE_STORAGE:EMAILS',
+  feedback: 'POPUP_STORAGE:FEEDBACK',
+};
+
+/** Times are given as so many seconds ago. */
+async function setUp(installedAgo: number, records: Partial<Record<Prompt, PromptState>> = {}) {
+  jest.mocked(getInstallationTimeAsync).mockResolvedValue(new Date(NOW - installedAgo * 1000));
+  await AsyncStorage.clear();
+  for (const [prompt, state] of Object.entries(records)) {
+    const times = Object.entries(state).map(([event, ago]) => [event, NOW / 1000 - ago]);
+    await AsyncStorage.setItem(KEYS[prompt as Prompt], JSON.stringify(Object.fromEntries(times)));
+  }
+}
+
+beforeEach(() => jest.useFakeTimers({ now: NOW }));
+
+test.each<[Prompt, boolean, number, Partial<Record<Prompt, PromptState>>]>([
+  ['anonym', false, DAY - 1, {}],
+  ['anonym', true, DAY, {}],
+  ['anonym', false, 30 * DAY, { emails: { skipped: 299 } }],
+  ['anonym', true, 30 * DAY, { emails: { skipped: 300 }, feedback: { showed: 1 } }],
+  ['anonym', false, 30 * DAY, { anonym: { showed: 5 * DAY } }],
+  ['anonym', true, 30 * DAY, { anonym: { showed: 5 * DAY + 1 } }],
+  ['anonym', false, 3000 * DAY, { anonym: { finished: 2000 * DAY } }],
+  ['emails', true, 30 * DAY, { emails: { finished: 7 * DAY + 1 } }],
+  ['feedback', false, 30 * DAY, { feedback: { showed: 15 * DAY } }],
+  ['feedback', true, 30 * DAY, { feedback: { showed: 16 * DAY }, anonym: { showed: 1 } }],
+])('%s: %s, installed %i s ago, after %j', async (prompt, available, installedAgo, records) => {
+  await setUp(installedAgo, records);
+  expect(await isPromptAvailable(prompt)).toBe(available);
+});
+
+test('only iPhones are asked for notifications', async () => {
+  await setUp(30 * DAY);
+  expect(await isPromptAvailable('notifications')).toBe(true);
+  jest.replaceProperty(Platform, 'OS', 'android');
+  expect(await isPromptAvailable('notifications')).toBe(false);
+  jest.restoreAllMocks();
+});
+
+test('what became of a prompt last takes the place of what was known', async () => {
+  await setUp(30 * DAY, { anonym: { finished: 10 } });
+  markPrompt('anonym', 'showed');
+  expect(JSON.parse((await AsyncStorage.getItem(KEYS.anonym)) ?? '')).toEqual({ showed: NOW / 1000 });
+});
+
+describe('the question how the app is liked', () => {
+  const config = { values: { ...defaultClientConfig, app: { app: 'dietTracker' } } } as AppConfig;
+  const Config = ({ children }: { children: ReactNode }) => (
+    <ConfigContext value={{ ...useContext(ConfigContext), config }}>{children}</ConfigContext>
+  );
+  const logEvent = jest.fn();
+  beforeAll(() => initializeFirebaseAnalytics(() => ({ logEvent }) as never));
+  const draw = (otherOpen = false) => (
+    <Config>
+      <ElementsProvider>
+        <ToastProvider>
+          <SmartPopup type="feedback" />
+          <Popup visible={otherOpen} />
+        </ToastProvider>
+      </ElementsProvider>
+    </Config>
+  );
+  const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+  const isAsked = () => !!screen.queryByText('Enjoying the app?');
+
+  it('waits for the delay and for other popups, and comes once', async () => {
+    await setUp(30 * DAY);
+    const { rerender } = render(draw(true));
+    await pass(4000);
+    expect(isAsked()).toBe(false);
+    rerender(draw());
+    await pass(200);
+    await pass(400);
+    expect(isAsked()).toBe(true);
+    fireEvent.press(screen.getByRole('button', { name: 'Close' }));
+    await pass(70_000);
+    await pass(20 * DAY * 1000);
+    expect(isAsked()).toBe(false);
+    expect(logEvent.mock.calls).toEqual([['showSmartPopup', { type: 'feedback' }]]);
+  });
+
+  it.each([
+    [2, 0],
+    [5, 1],
+  ])('after an answer of %i the store is opened %i times', async (rating, opened) => {
+    const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
+    await setUp(30 * DAY);
+    render(draw());
+    await pass(3000);
+    expect(screen.getByRole('button', { name: 'Confirm' })).toBeDisabled();
+    fireEvent.press(screen.getByRole('radio', { name: String(rating) }));
+    expect(!!screen.queryByPlaceholderText('Leave feedback')).toBe(!opened);
+    fireEvent.press(screen.getByRole('button', { name: 'Confirm' }));
+    screen.getByText('Thank you for your feedback! Have a nice day!');
+    await pass(1000);
+    expect(openURL).toHaveBeenCalledTimes(opened);
+    openURL.mockRestore();
+  });
+});

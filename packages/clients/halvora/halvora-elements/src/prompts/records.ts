@@ -1,0 +1,92 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { captureError } from 'halvora-utils';
+import { Platform } from 'react-native';
+import { getInstallTimestamp } from './getInstallTimestamp';
+
+/** What happened to a prompt last, and when, in seconds. */
+export interface PromptState {
+  showed?: number;
+  finished?: number;
+  skipped?: number;
+}
+
+interface PromptRule {
+  group: 'notes' | 'popups';
+  /** Of the record on the device. */
+  key: string;
+  /** Newcomers are left alone for so long; all times in seconds. */
+  installAge: number;
+  /** How long the prompt stays away after its request was met, and after it was only shown. */
+  finishedFor: number;
+  shownFor: number;
+  platform?: typeof Platform.OS;
+}
+
+const DAY = 86_400;
+
+const PROMPTS = {
+  anonym: {
+    group: 'notes',
+    key: 'NOTE_STORAGE:ANONYM',
+    installAge: DAY,
+    finishedFor: 9999 * DAY,
+    shownFor: 5 * DAY,
+  },
+  notifications: {
+    group: 'notes',
+    key: 'NOTE_STORAGE:NOTIFICATIONS',
+    installAge: 2 * DAY,
+    finishedFor: 7 * DAY,
+    shownFor: 5 * DAY,
+    platform: 'ios',
+  },
+  emails: {
+    group: 'notes',
+    key: 'NOTE_STORAGE:EMAILS',
+    installAge: 3 * DAY,
+    finishedFor: 7 * DAY,
+    shownFor: 5 * DAY,
+  },
+  feedback: {
+    group: 'popups',
+    key: 'POPUP_STORAGE:FEEDBACK',
+    installAge: 2 * DAY,
+    finishedFor: 60 * DAY,
+    shownFor: 15 * DAY,
+  },
+} satisfies Record<string, PromptRule>;
+
+export type Prompt = keyof typeof PROMPTS;
+
+/** How long all prompts of a group keep quiet after one of them. */
+const GROUP_GAPS = { notes: 300, popups: 3600 };
+
+const now = () => Date.now() / 1000;
+
+const read = async ({ key }: PromptRule): Promise<PromptState> => JSON.parse((await AsyncStorage.getItem(key)) || '{}');
+
+/** Records what became of a prompt, in place of what was known of it. Nobody waits for it. */
+export function markPrompt(prompt: Prompt, event: keyof PromptState) {
+  AsyncStorage.setItem(PROMPTS[prompt].key, JSON.stringify({ [event]: now() })).catch(captureError);
+}
+
+/** Whether a prompt may be shown now without being a nuisance. */
+export async function isPromptAvailable(prompt: Prompt): Promise<boolean> {
+  const rule: PromptRule = PROMPTS[prompt];
+  const group = Object.values(PROMPTS).filter((other) => other.group === rule.group);
+  const [installedAt, own, ...all] = await Promise.all([getInstallTimestamp(), read(rule), ...group.map(read)]);
+
+  const isOver = (time = 0, span: number) => time > 0 && now() - time > span;
+  const latest = Math.max(
+    ...all.map(({ showed = 0, finished = 0, skipped = 0 }) => Math.max(showed, finished, skipped)),
+  );
+  if (now() - installedAt < rule.installAge) return false;
+  if (rule.platform && rule.platform !== Platform.OS) return false;
+  if (latest && now() - latest < GROUP_GAPS[rule.group]) return false;
+  return (
+    Object.keys(own).length === 0 ||
+    isOver(own.finished, rule.finishedFor) ||
+    isOver(own.skipped, rule.shownFor) ||
+    isOver(own.showed, rule.shownFor)
+  );
+}

@@ -1,0 +1,59 @@
+import { Button, useAnyFields, useScroll } from 'halvora-components';
+import { useState } from 'react';
+import { ScrollView, useWindowDimensions, View } from 'react-native';
+
+interface HorizontalSelectProps<Item extends { label: string }, Path extends keyof Item> {
+  items: readonly Item[];
+  /** The field that an option stands for. */
+  valuePath: Path;
+  selectedValue?: Item[Path];
+  onChange: (value: Item[Path]) => void;
+  itemWidth: number;
+  itemOffset: number;
+}
+
+/** A row of options that brings the chosen one to its middle. */
+export function HorizontalSelect<Item extends { label: string }, Path extends keyof Item>({
+  items,
+  valuePath,
+  selectedValue,
+  onChange,
+  itemWidth,
+  itemOffset,
+}: HorizontalSelectProps<Item, Path>) {
+  const window = useWindowDimensions();
+  const [width, setWidth] = useState(window.width - 20);
+  const { fields, onChange: choose } = useAnyFields(items, valuePath, onChange, selectedValue);
+  const chosen = Math.max(
+    0,
+    fields.findIndex(({ selected }) => selected),
+  );
+  const x = Math.max(0, chosen * (itemWidth + itemOffset) - Math.floor(itemOffset / 2));
+  const { setScrollRef } = useScroll(x, 0, true);
+  return (
+    <ScrollView
+      ref={setScrollRef}
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width || width)}
+      contentContainerStyle={{
+        gap: itemOffset,
+        paddingHorizontal: Math.round(width / 2) - Math.round(itemWidth / 2),
+      }}
+    >
+      {fields.map((field) => (
+        <View key={field.label} style={{ width: itemWidth }}>
+          <Button
+            full
+            ghost
+            selected={field.selected}
+            {...(field.selected ? { type: 'round' } : { role: 'neutral', type: 'border_less', inverted: true })}
+            onPress={() => choose(field[valuePath])}
+          >
+            {field.label}
+          </Button>
+        </View>
+      ))}
+    </ScrollView>
+  );
+}

@@ -1,0 +1,70 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { ERRORS } from 'core';
+import { Divider } from 'halvora-components';
+import {
+  Description,
+  getErrorByMessage,
+  ImageHeaderBlock,
+  InfoElement,
+  InsertedTypography,
+  PibboCooking,
+  SummaryInfo,
+} from 'halvora-elements';
+
+jest.useFakeTimers();
+const nothing = () => undefined;
+
+test.each([
+  ["Not found. Sorry, we can't find the element", ERRORS.NOT_FOUND],
+  ['Check your rights', ERRORS.NOT_GRANTED],
+  ['data', ERRORS.VALIDATION], // the first of several
+  ['check your rights', null],
+])('the message "%s" is known', (message, error) => expect(getErrorByMessage(message)).toBe(error));
+
+test.each([
+  [undefined, 'Something went wrong'],
+  [ERRORS.NO_CONTENT, 'There is nothing to show yet.'],
+  [{ message: ERRORS.NOT_FOUND.message }, 'Not found'],
+  [{ message: 'Request failed with status code 500' }, 'Something went wrong'],
+])('%j is told in words', (error, title) => {
+  render(<InfoElement error={error} onSecondaryAction={nothing} secondaryButtonText="Close" />);
+  screen.getByText(title);
+  expect(screen.queryByRole('button')).toBeNull(); // nothing beside the main action
+});
+
+test('a text has others in it, which can be tapped', () => {
+  const onPress = jest.fn();
+  render(
+    <InsertedTypography insertedItems={[{ key: 'LEARN_MORE', onPress, lowercase: true }]}>
+      {'{{LEARN_MORE}} or {{CLOSE}} it'}
+    </InsertedTypography>,
+  );
+  fireEvent.press(screen.getByText('learn more'));
+  expect(onPress).toHaveBeenCalledTimes(1);
+  screen.getByText('learn more or Close it');
+});
+
+test('a description unfolds when there is more to say than its text', () => {
+  const { rerender } = render(<Description description="Porridge" />);
+  expect(screen.queryByRole('button')).toBeNull();
+  rerender(<Description description="Porridge" note="Soak the oats" />);
+  fireEvent.press(screen.getByRole('button', { name: 'More' }));
+  screen.getByRole('button', { name: 'Close', expanded: true });
+});
+
+test('figures that say nothing are left out', () => {
+  const values = { Meals: 0, Tips: '', Days: '0', Goal: 'Lose weight' };
+  render(<SummaryInfo items={Object.entries(values).map(([title, value]) => ({ title, value }))} />);
+  expect(screen.queryByText(/Meals|Tips/)).toBeNull();
+  screen.getByText('Days');
+  expect(screen.UNSAFE_getAllByType(Divider)).toHaveLength(1);
+});
+
+test('a picture that cannot be loaded is not asked for again', () => {
+  const draw = (previewUrl: string) => <ImageHeaderBlock previewUrl={previewUrl} DefaultImage={PibboCooking} />;
+  const { rerender } = render(draw('https://example.com/a.png'));
+  fireEvent(screen.UNSAFE_getByProps({ source: 'https://example.com/a.png' }), 'loadError');
+  screen.UNSAFE_getByType(PibboCooking);
+  rerender(draw('https://example.com/b.png'));
+  screen.UNSAFE_getByType(PibboCooking);
+});

@@ -1,0 +1,25 @@
+import { captureError } from 'halvora-utils';
+import { useEffect, useRef, useState } from 'react';
+import { useLatest } from 'store';
+import { useAdmobInterstitial } from './fullScreenAds';
+
+/** Newcomers see no ads between screens, nor does who has just opened the app. */
+const QUIET_MS = 60_000;
+
+export function useCommerce(authorized: boolean) {
+  const { onScreenChange } = useAdmobInterstitial();
+  return { onScreenChange: async () => authorized && onScreenChange() };
+}
+
+/** Shows an ad now and then between two screens. */
+export function Commerce({ screen, authorized }: { screen: string; authorized: boolean }) {
+  const change = useLatest(useCommerce(authorized).onScreenChange);
+  const [startedAt] = useState(Date.now);
+  const last = useRef(screen);
+  useEffect(() => {
+    if (last.current === screen) return;
+    last.current = screen;
+    if (Date.now() - startedAt > QUIET_MS && !/modal/i.test(screen)) change.current().catch(captureError);
+  }, [screen, startedAt, change]);
+  return null;
+}

@@ -1,0 +1,76 @@
+import { captureError, useAppConfig } from 'halvora-utils';
+import { useCallback, useEffect, useMemo, useSyncExternalStore } from 'react';
+import { Platform } from 'react-native';
+import { useLatest } from 'store';
+import { admob } from './admob';
+import type { FullScreenAd, FullScreenAdKind } from './types';
+import { useStamp } from './useStamp';
+
+/** In seconds. */
+const INTERSTITIAL_GAP = 60;
+const REWARDED_GAP = 300;
+const REWARDED_PROMOTED_AFTER = 43_200;
+
+const ads = new Map<string, FullScreenAd>();
+
+/** One ad of a kind and type serves the whole app, so that it is loaded once. */
+function getAd(kind: FullScreenAdKind, type: string, unit: string) {
+  const name = `${kind} ${type}`;
+  const ad = ads.get(name) ?? admob.createFullScreenAd(kind, unit);
+  ads.set(name, ad);
+  return ad;
+}
+
+const noSubscription = () => () => undefined;
+
+/** Keeps an ad loaded, if there is one. */
+function useFullScreenAd(kind: FullScreenAdKind, type: string) {
+  const units = useAppConfig().values.ads.admob[Platform.OS === 'ios' ? 'ios' : 'android'];
+  const { unit } = units[kind].main;
+  const ad = useMemo(() => (admob.available && unit ? getAd(kind, type, unit) : undefined), [kind, type, unit]);
+  const loaded = useSyncExternalStore(ad?.subscribe ?? noSubscription, () => !!ad?.loaded);
+  useEffect(() => {
+    if (!loaded) ad?.load();
+  }, [ad, loaded]);
+  return { ad, loaded };
+}
+
+/** An ad between two screens, not more than one a minute. */
+export function useAdmobInterstitial(type = 'main') {
+  const { ad, loaded } = useFullScreenAd('interstitial', type);
+  const { age = 0, mark } = useStamp('ADMOB:interstitial:show');
+  const available = loaded && age > INTERSTITIAL_GAP;
+  /** Gives whether an ad was shown. */
+  const onScreenChange = async () => {
+    if (!ad || !available) return false;
+    await mark();
+    await ad.show();
+    return true;
+  };
+  return { onScreenChange, available };
+}
+
+/** An ad that the user watches for a reward. */
+export function useAdmobRewarded(onReward?: () => void, type = 'main') {
+  const { ad, loaded } = useFullScreenAd('rewarded', type);
+  const { age = 0, mark } = useStamp('ADMOB:rewarded:earn');
+  const available = loaded && age > REWARDED_GAP;
+  const reward = useLatest(onReward);
+
+  useEffect(
+    () =>
+      ad?.subscribe((earned) => {
+        if (!earned) return;
+        mark().catch(captureError);
+        reward.current?.();
+      }),
+    [ad, mark, reward],
+  );
+
+  const show = useCallback(async () => {
+    if (available) await ad?.show();
+  }, [ad, available]);
+  /** Worth pointing out to the user. */
+  const promoted = !available || age > REWARDED_PROMOTED_AFTER;
+  return { available, show, promoted };
+}

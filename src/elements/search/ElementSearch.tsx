@@ -7,6 +7,7 @@ import {
   createIcon,
   RefreshControl,
   Segment,
+  type SegmentOption,
   ShadowElevation,
   SIDE_PADDING,
   Skeleton,
@@ -21,7 +22,7 @@ import { FlatList, ScrollView, StyleSheet, View } from 'react-native';
 import { EMITTER_ELEMENT_CREATE } from '../../data/common/vocabulary';
 import { NavigationPaths } from '../../navigation/paths';
 import { CATALOGUES, type Listed, type ListedKind } from './catalogue';
-import { type ListFilters, useListFilters } from './filters';
+import type { ListFilters } from './filters';
 import { useCumulativeList } from './useCumulativeList';
 import { useItemsListLookup } from './useItemsListLookup';
 
@@ -52,6 +53,18 @@ export const CardsLoading = ({ height, count = 4 }: { height: number; count?: nu
   </View>
 );
 
+/** The catalogue, and what is the user's own. */
+function usePublicFields() {
+  const { t } = useTranslate();
+  return useMemo(
+    (): SegmentOption<'true' | 'false'>[] => [
+      { label: t('DISCOVER'), value: 'true', iconLeft: CompassIcon },
+      { label: t('LIBRARY'), value: 'false', iconLeft: SvgNames.Bookmark },
+    ],
+    [t],
+  );
+}
+
 interface ElementSearchProps<Kind extends ListedKind> {
   kind: Kind;
   /** Gives each card a button that adds its element. */
@@ -67,9 +80,9 @@ export function ElementSearch<Kind extends ListedKind>({ kind, onAdd, children }
   const isFocused = useFocused();
   const providerId = useGlobalUserId();
   const { registerSearchCallback } = useContext(SearchContext);
-  const { filters, isFiltered, controls } = useListFilters();
-  const { lookup, createPath, createText, cardHeight } = CATALOGUES[kind];
-  const asked = isFiltered || children ? filters : WHOLE_CATALOGUE;
+  const { useFilters, lookup, createPath, createText, cardHeight } = CATALOGUES[kind];
+  const { filters, filter, controls } = useFilters();
+  const asked = filter || children ? filters : WHOLE_CATALOGUE;
   const found = useItemsListLookup(lookup, asked);
 
   useEffect(() => {
@@ -89,18 +102,15 @@ export function ElementSearch<Kind extends ListedKind>({ kind, onAdd, children }
   return (
     <View style={styles.whole}>
       <View style={styles.choice}>
-        <Segment<'true' | 'false'>
+        <Segment
           size="small"
           role="primary"
-          items={[
-            { label: t('DISCOVER'), value: 'true', iconLeft: CompassIcon },
-            { label: t('LIBRARY'), value: 'false', iconLeft: SvgNames.Bookmark },
-          ]}
+          items={usePublicFields()}
           selected={filters.public ?? 'true'}
           onChange={controls.onChangePublic}
         />
       </View>
-      {!isFiltered && children ? (
+      {!filter && children ? (
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.idle}>
           {children(() => controls.onChangePublic('true', true))}
         </ScrollView>

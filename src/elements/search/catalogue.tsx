@@ -19,6 +19,14 @@ import { ImageCard } from '../cards/ImageCard';
 import { IngredientCard } from '../cards/IngredientCard';
 import { ScrollMealCard } from '../cards/ScrollMealCard';
 import type { Elements } from '../kinds';
+import {
+  type ListFilters,
+  useDietsListFilters,
+  useMealsListFilters,
+  usePlansListFilters,
+  useProductsListFilters,
+  useRecipesListFilters,
+} from './filters';
 import type { Lookup } from './useItemsListLookup';
 
 /** What a list of each kind of element holds. */
@@ -40,7 +48,18 @@ interface CardProps<T> {
   action?: ReactNode;
 }
 
+interface FilterState {
+  readonly filters: ListFilters;
+  /** Whether there is any. */
+  readonly filter: boolean;
+  readonly controls: {
+    readonly onChangeName: (text: string) => void;
+    readonly onChangePublic: (value: ListFilters['public'], force?: boolean) => void;
+  };
+}
+
 interface Catalogue<T> {
+  readonly useFilters: (startingFilter?: ListFilters) => FilterState;
   readonly lookup: Lookup;
   readonly useList: (params: ListParams | null, options?: LiveListOptions) => ListState<T>;
   /** The field of a query that names the elements to read. */
@@ -55,6 +74,7 @@ interface Catalogue<T> {
 /** How the elements of each kind are found and shown in lists. */
 export const CATALOGUES: { readonly [Kind in ListedKind]: Catalogue<Listed[Kind]> } = {
   product: {
+    useFilters: useProductsListFilters,
     lookup: lookupProducts,
     useList: useProductsList,
     idsKey: 'lookupProductIds',
@@ -64,6 +84,7 @@ export const CATALOGUES: { readonly [Kind in ListedKind]: Catalogue<Listed[Kind]
     cardHeight: 84,
   },
   recipe: {
+    useFilters: useRecipesListFilters,
     lookup: lookupRecipes,
     useList: useRecipesList,
     idsKey: 'lookupRecipeIds',
@@ -73,6 +94,7 @@ export const CATALOGUES: { readonly [Kind in ListedKind]: Catalogue<Listed[Kind]
     cardHeight: 205,
   },
   meal: {
+    useFilters: useMealsListFilters,
     lookup: lookupMeals,
     useList: useMealsList,
     idsKey: 'lookupMealIds',
@@ -82,6 +104,7 @@ export const CATALOGUES: { readonly [Kind in ListedKind]: Catalogue<Listed[Kind]
     cardHeight: 205,
   },
   plan: {
+    useFilters: usePlansListFilters,
     lookup: lookupPlans,
     useList: usePlansBitList,
     idsKey: 'lookupPlanIds',
@@ -91,6 +114,7 @@ export const CATALOGUES: { readonly [Kind in ListedKind]: Catalogue<Listed[Kind]
     cardHeight: 205,
   },
   diet: {
+    useFilters: useDietsListFilters,
     lookup: lookupDiets,
     useList: useDietsBitList,
     idsKey: 'lookupDietIds',

@@ -1,29 +1,37 @@
 import { ERRORS } from 'core';
-import type { DietTrackerDiet } from 'documents';
+import type { DietTrackerDiet, DietTrackerPlan } from 'documents';
 import {
   Clickable,
   Segment,
   type StyleFactoryInput,
-  SvgIcon,
   SvgNames,
+  Swipeable,
+  type SwipeableHandle,
   Typography,
   useColors,
   useStyles,
 } from 'halvora-components';
-import { Description, InfoElement, SectionHeader, SummaryInfo } from 'halvora-elements';
+import { Description, InfoElement, Mounter, SectionHeader, SummaryInfo } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { useHistory } from 'halvora-navigation';
-import { useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { ImageCard } from '../../elements/cards/ImageCard';
 import { getPlanFromEntities } from '../../elements/entities';
+import { BlocksLoading } from '../../elements/frame/BlocksLoading';
 import { ElementHead } from '../../elements/head/ElementHead';
 import { InstructionsList, usePlanInstructions } from '../../elements/panels/Instructions';
 import { MacroNutrients } from '../../elements/panels/MacroNutrients';
+import { ScheduleAction } from '../../elements/schedule/ScheduleAction';
 import { useElementLangs } from '../../elements/texts';
 import { useElementPlace } from '../../elements/useElementPlace';
 import { EditPopup } from './EditPopup';
-import { GOALS, PlanMeals } from './PlanView';
+import { PlanMeals } from './PlanView';
+import { useCompositionFigures } from './useCompositionFigures';
+
+/** The days are costly to build: each waits until it is looked at. */
+const DAY_DELAY = 500;
+const DAY_BLOCKS = [205, 24, 108, 108];
 
 /** All about a diet, which is a plan for each of some days. */
 export function DietView({ diet }: { diet: DietTrackerDiet }) {
@@ -32,11 +40,14 @@ export function DietView({ diet }: { diet: DietTrackerDiet }) {
   const { providerId, getPath } = useElementPlace('diet', diet.id);
   const { description } = useElementLangs(diet);
   const [day, setDay] = useState(1);
+  const pages = useRef<SwipeableHandle>(null);
 
   const days = diet.plans.plans;
   return (
     <>
-      <ElementHead kind="diet" element={diet} />
+      <ElementHead kind="diet" element={diet}>
+        <ScheduleAction kind="diet" element={diet} providerId={providerId} />
+      </ElementHead>
       <DietSummaryInfo diet={diet} />
       {!!description && <Description description={description} tags={diet.tags.length ? diet.tags : undefined} />}
       <SectionHeader title={t('DAILY_AVERAGE')} style={styles.title} />
@@ -44,8 +55,30 @@ export function DietView({ diet }: { diet: DietTrackerDiet }) {
       <SectionHeader title={t('DAYS')} style={styles.title} />
       {days.length ? (
         <>
-          <DietDaysPicker days={days.map((entry) => entry.day)} selectedDay={day} onSelect={setDay} />
-          <DietDay key={day} diet={diet} day={day} providerId={providerId} />
+          <DietDaysPicker
+            days={days.map((entry) => entry.day)}
+            selectedDay={day}
+            onSelect={(next) => pages.current?.scrollToIndex({ index: next - 1 })}
+          />
+          <Swipeable
+            autoHeight
+            index={day - 1}
+            setRef={(handle) => {
+              pages.current = handle;
+            }}
+            onIndexChanged={(index) => setDay(index + 1)}
+          >
+            {days.map((entry) => (
+              <Mounter
+                key={entry.day}
+                mount={entry.day === day}
+                placeholder={<BlocksLoading heights={DAY_BLOCKS} />}
+                delay={entry.day === 1 ? 0 : DAY_DELAY}
+              >
+                <DietDay diet={diet} day={entry.day} providerId={providerId} />
+              </Mounter>
+            ))}
+          </Swipeable>
         </>
       ) : (
         <InfoElement error={ERRORS.NO_CONTENT} onAction={() => push(getPath('parts'))} buttonText={t('EDIT_PLANS')} />
@@ -66,7 +99,7 @@ function DietDay({ diet, day, providerId }: { diet: DietTrackerDiet; day: number
   const ancestor = { type: 'diet', id: diet.id } as const;
   if (!plan) return <InfoElement error={ERRORS.NO_CONTENT} />;
   return (
-    <>
+    <View style={styles.day}>
       {instructions.length > 0 && (
         <Segment
           type="round"
@@ -88,7 +121,7 @@ function DietDay({ diet, day, providerId }: { diet: DietTrackerDiet; day: number
           <PlanMeals plan={plan} providerId={providerId} ancestor={ancestor} />
         </>
       )}
-    </>
+    </View>
   );
 }
 
@@ -122,28 +155,25 @@ function DietDaysPicker({ days, selectedDay, onSelect }: DietDaysPickerProps) {
   );
 }
 
-function DietSummaryInfo({ diet }: { diet: DietTrackerDiet }) {
-  const { t } = useTranslate();
-  const color = useColors().neutral.n_3.color;
-  const icon = (name: SvgNames) => ({ icon: <SvgIcon name={name} height={20} color={color} />, iconHeight: 20 });
-  const goal = GOALS[diet.goal];
-  const tips = Object.values(diet.children.entities.plans).reduce(
-    (sum, plan) => sum + ((plan as { instructions?: { length: number } }).instructions?.length ?? 0),
-    0,
-  );
+function DietSummaryInfo({ diet: { goal, plans, children } }: { diet: DietTrackerDiet }) {
+  const figures = useCompositionFigures();
+  const days = plans.plans.length;
+  const dailyPlans = Object.values(children.entities.plans) as Partial<DietTrackerPlan>[];
+  const tips = dailyPlans.reduce((sum, { instructions }) => sum + (instructions?.length ?? 0), 0);
   return (
     <SummaryInfo
       size="small"
       items={[
-        { title: t('GOAL'), value: goal ? t(goal) : '', ...icon(SvgNames.Target) },
-        { title: t('DAYS'), value: diet.plans.plans.length, ...icon(SvgNames.Calendar) },
-        { title: t('TIPS'), value: tips, ...icon(SvgNames.Idea) },
+        figures.goal(goal),
+        figures.figure('DAYS', days, SvgNames.Calendar),
+        ...(days ? [figures.level(plans.combined.cookingLevels.averagePercent)] : []),
+        figures.figure('TIPS', tips, SvgNames.Idea),
       ]}
     />
   );
 }
 
-const styles = StyleSheet.create({ title: { paddingTop: 12, marginBottom: 0 } });
+const styles = StyleSheet.create({ title: { paddingTop: 12, marginBottom: 0 }, day: { gap: 12 } });
 
 const createBox = ({ colors }: StyleFactoryInput) =>
   ({

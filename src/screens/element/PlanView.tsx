@@ -1,8 +1,8 @@
 import { ERRORS, type Meal } from 'core';
 import type { DietTrackerMeal, DietTrackerPlan } from 'documents';
-import { Segment, SvgIcon, SvgNames, Typography, useColors } from 'halvora-components';
-import { Description, InfoElement, SectionHeader, SummaryInfo, type SummaryItem } from 'halvora-elements';
-import { type TextKey, useTranslate } from 'halvora-localization';
+import { Segment, SvgNames, Typography, useColors } from 'halvora-components';
+import { Description, InfoElement, SectionHeader, SummaryInfo } from 'halvora-elements';
+import { useTranslate } from 'halvora-localization';
 import { NavigationClickable, useHistory } from 'halvora-navigation';
 import { useState } from 'react';
 import { View } from 'react-native';
@@ -17,16 +17,13 @@ import { InstructionsList, usePlanInstructions } from '../../elements/panels/Ins
 import { MacroNutrients } from '../../elements/panels/MacroNutrients';
 import { MicroNutrients } from '../../elements/panels/MicroNutrients';
 import { getMealIconByType } from '../../elements/pictures';
+import { ScheduleAction } from '../../elements/schedule/ScheduleAction';
 import { useElementLangs } from '../../elements/texts';
 import { useElementPlace } from '../../elements/useElementPlace';
 import { EditPopup } from './EditPopup';
+import { useCompositionFigures } from './useCompositionFigures';
 
 const PAGES = ['meals', 'instructions'] as const;
-export const GOALS: Readonly<Record<string, TextKey>> = {
-  loseWeight: 'LOSE_WEIGHT',
-  beHealthier: 'BE_HEALTHIER',
-  gainMass: 'GAIN_MASS',
-};
 
 /** All about a plan, which is what to eat on one day. */
 export function PlanView({ plan }: { plan: DietTrackerPlan }) {
@@ -40,7 +37,9 @@ export function PlanView({ plan }: { plan: DietTrackerPlan }) {
   const { combined } = plan.meals;
   return (
     <>
-      <ElementHead kind="plan" element={plan} />
+      <ElementHead kind="plan" element={plan}>
+        <ScheduleAction kind="plan" element={plan} providerId={providerId} ancestor={ancestor} />
+      </ElementHead>
       <PlanSummaryInfo plan={plan} />
       {!!description && <Description description={description} tags={plan.tags.length ? plan.tags : undefined} />}
       <MacroNutrients nutrients={combined.nutrients} />
@@ -137,23 +136,17 @@ function StackMealCard({ type, meal, entities, providerId, ancestor }: StackMeal
   );
 }
 
-function PlanSummaryInfo({ plan }: { plan: DietTrackerPlan }) {
-  const { t } = useTranslate();
-  const color = useColors().neutral.n_3.color;
-  const goal = GOALS[plan.goal];
-  const item = (title: TextKey, value: string | number, icon: SvgNames): SummaryItem => ({
-    title: t(title),
-    value,
-    icon: <SvgIcon name={icon} height={20} color={color} />,
-    iconHeight: 20,
-  });
+function PlanSummaryInfo({ plan: { goal, meals, instructions } }: { plan: DietTrackerPlan }) {
+  const figures = useCompositionFigures();
+  const count = meals.meals.length;
   return (
     <SummaryInfo
       size="small"
       items={[
-        item('GOAL', goal ? t(goal) : '', SvgNames.Target),
-        item('MEALS', plan.meals.meals.length, SvgNames.Meal),
-        item('TIPS', plan.instructions.items.length, SvgNames.Idea),
+        figures.goal(goal),
+        ...(count ? [figures.level(meals.combined.cookingLevels.averagePercent)] : []),
+        figures.figure('MEALS', count, SvgNames.Meal),
+        figures.figure('TIPS', instructions.items.length, SvgNames.Idea),
       ]}
     />
   );

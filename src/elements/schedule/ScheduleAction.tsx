@@ -1,4 +1,4 @@
-import { SvgNames, ToastTypes, useToasts } from 'halvora-components';
+import { SvgNames, ToastTypes, useColors, useToasts } from 'halvora-components';
 import { QuickActionsBlock, usePopupControls } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { useHistory } from 'halvora-navigation';
@@ -11,6 +11,7 @@ export function ScheduleAction(props: Schedulable) {
   const { t } = useTranslate();
   const { push } = useHistory();
   const { showToast } = useToasts();
+  const { color } = useColors().actions.primary.default;
   const { visible, onOpen, onClose } = usePopupControls();
   const confirm = (timestamp: number) => {
     showToast({ type: ToastTypes.success, title: t('INFORMATION_UPDATED') });
@@ -19,7 +20,7 @@ export function ScheduleAction(props: Schedulable) {
   };
   return (
     <View style={{ width: '100%' }}>
-      <QuickActionsBlock actions={[{ icon: SvgNames.Calendar, name: t('START'), action: onOpen }]} />
+      <QuickActionsBlock actions={[{ icon: SvgNames.Calendar, name: t('START'), action: onOpen, color }]} />
       <ScheduleElementPopup {...props} visible={visible} onCancel={onClose} onConfirm={confirm} />
     </View>
   );

@@ -19,7 +19,7 @@ interface Destination {
   /** Whose copy of the element is shown. */
   providerId?: string | null;
   ancestor?: Ancestor;
-  /** The element itself, its form, the list of its parts, or the foods to add to them. */
+  /** The element itself, its form, the list of its parts, or what can be added to them. */
   to?: 'view' | 'edit' | 'parts' | 'add';
 }
 
@@ -27,7 +27,8 @@ const PARTS = { product: '', recipe: 'Ingredients', meal: 'Ingredients', plan: '
 
 /** The path to an element, within its ancestor where that kind can be opened in it. */
 export function getElementPath({ kind, id, providerId, ancestor, to = 'view' }: Destination): string {
-  const endings = { view: '', edit: '', parts: PARTS[kind], add: `${PARTS[kind]}ProductsAdd` };
+  const added = kind === 'plan' || kind === 'diet' ? '' : 'Products';
+  const endings = { view: '', edit: '', parts: PARTS[kind], add: `${PARTS[kind]}${added}Add` };
   const name = `${to === 'edit' ? 'Edit' : ''}${capitalize(kind)}${endings[to]}`;
   const inside = `${ancestor?.type}Children${name}` as NavigationPath;
   if (ancestor?.id && inside in NavigationPaths) {

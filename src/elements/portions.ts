@@ -67,20 +67,25 @@ function getUsualPortion({ kind, element }: Ingredient, t: Translate): NamedPort
   return { alias: SERVING_PORTION_ALIAS, name: t('SERVING'), weight };
 }
 
-/** The portions of an ingredient, and which of them a choice means. */
-export function usePortions(ingredient: Ingredient, choice?: PortionChoice) {
+/** The portions of an element with their names in the user's language. */
+export function useNamedPortions(element?: Pick<Ingredient['element'], 'portions' | 'originLang'> | null) {
   const { t } = useTranslate();
   const getLangSet = useGetLangSet();
-  const { element } = ingredient;
-  const portions = useMemo(
+  return useMemo(
     () =>
-      element.portions.map(({ alias, name, langs, weight }): NamedPortion => {
-        const known = !element.originLang && NAMES[alias];
-        const text = getLangSet(element.originLang ? undefined : langs?.name) || getLangSet(name);
-        return { alias, weight, name: known ? t(known) : capitalize(text) };
+      (element?.portions ?? []).map((portion) => {
+        const known = !element?.originLang && NAMES[portion.alias];
+        const text = getLangSet(element?.originLang ? undefined : portion.langs?.name) || getLangSet(portion.name);
+        return { ...portion, name: known ? t(known) : capitalize(text) };
       }),
     [element, t, getLangSet],
   );
+}
+
+/** The portions of an ingredient, and which of them a choice means. */
+export function usePortions(ingredient: Ingredient, choice?: PortionChoice) {
+  const { t } = useTranslate();
+  const portions: NamedPortion[] = useNamedPortions(ingredient.element);
   const usual = getUsualPortion(ingredient, t);
   const weight = choice?.portionWeight ?? usual.weight;
   const selected =

@@ -12,8 +12,10 @@ import {
 import { ScreenWrapper } from 'halvora-navigation';
 import type { ComponentType } from 'react';
 import { useAccount } from '../data/user/useAccount';
+import { compositionScreens } from '../screens/composition/screens';
 import { ProductCategoryScreen } from '../screens/discover/ProductCategoryScreen';
 import { discoverScreens } from '../screens/discover/screens';
+import { editScreens } from '../screens/edit/screens';
 import { elementScreens } from '../screens/element/screens';
 import { addIngredientsScreens } from '../screens/ingredients/addScreens';
 import { IntroScreen } from '../screens/intro/IntroScreen';
@@ -49,6 +51,8 @@ const SCREENS: Readonly<Record<string, Screen>> = {
   ...discoverScreens,
   ProductCategoryScreen,
   ...addIngredientsScreens,
+  ...editScreens,
+  ...compositionScreens,
 };
 
 /** Stands for a screen that is still to come. */

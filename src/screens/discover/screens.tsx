@@ -2,6 +2,7 @@ import { ScreenWrapper } from 'halvora-navigation';
 import type { ReactNode } from 'react';
 import { ElementRow } from '../../elements/search/ElementRow';
 import { ElementSearch } from '../../elements/search/ElementSearch';
+import { PlanSearch } from '../../elements/search/PlanSearch';
 import { RecipeSearch } from '../../elements/search/RecipeSearch';
 import { CategoryGrid } from './categories';
 
@@ -28,14 +29,7 @@ export const discoverScreens = {
   ),
   PlanListScreen: () => (
     <Frame>
-      <ElementSearch kind="plan">
-        {(onMore) => (
-          <>
-            <ElementRow kind="plan" title="NEW_PLANS" order="desc" limit={6} onMore={onMore} />
-            <ElementRow kind="plan" title="POPULAR" order="asc" limit={4} onMore={onMore} />
-          </>
-        )}
-      </ElementSearch>
+      <PlanSearch />
     </Frame>
   ),
   MealListScreen: () => (

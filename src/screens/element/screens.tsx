@@ -1,11 +1,4 @@
-import type {
-  DietTrackerDay,
-  DietTrackerDiet,
-  DietTrackerMeal,
-  DietTrackerPlan,
-  DietTrackerProduct,
-  DietTrackerRecipe,
-} from 'documents';
+import type { DietTrackerDay, DietTrackerDiet, DietTrackerMeal, DietTrackerPlan, DietTrackerRecipe } from 'documents';
 import { useParams } from 'halvora-navigation';
 import type { ComponentType, ReactNode } from 'react';
 import type { ElementState } from '../../data/common/createElementProvider';
@@ -15,24 +8,23 @@ import { useMealContext } from '../../data/meal/accessors';
 import { usePlanContext } from '../../data/plan/accessors';
 import { useForkProduct, useRawProduct } from '../../data/product/accessors';
 import { useRecipeContext } from '../../data/recipe/accessors';
-import { getMealFromEntities, getPlanFromEntities, getRecipeFromEntities } from '../../elements/entities';
 import { ElementFrame, useRegisterElementStackParams } from '../../elements/frame/ElementFrame';
 import type { AncestorKind } from '../../elements/links';
 import { IngredientsView } from '../ingredients/IngredientsView';
 import { DietView } from './DietView';
+import { FINDERS, HOLDERS } from './holders';
 import { MealView } from './MealView';
 import { PlanView } from './PlanView';
 import { ProductView } from './ProductView';
 import { RecipeView } from './RecipeView';
 
 type Params = Readonly<Record<string, string | undefined>>;
-type Entities = { readonly products?: Readonly<Record<string, DietTrackerProduct>> };
 
 /** A kind of element that is shown inside others: how it is found there, and what shows it. */
 interface ChildSpec {
   /** The heights of the blocks that will come. */
   readonly placeholder: readonly number[];
-  readonly draw: (params: Params, entities: Entities | undefined) => ReactNode;
+  readonly draw: (params: Params, entities?: object) => ReactNode;
 }
 
 const PRODUCT = [313, 157];
@@ -48,67 +40,45 @@ const CHILDREN: Readonly<Record<ChildName, ChildSpec>> = {
   Product: {
     placeholder: PRODUCT,
     draw: ({ elementId }, entities) => {
-      const product = entities?.products?.[elementId ?? ''];
+      const product = FINDERS.product(elementId, entities);
       return product && <ProductView key={product.id} product={product} />;
     },
   },
   Recipe: {
     placeholder: RECIPE,
     draw: ({ elementId }, entities) => {
-      const recipe = getRecipeFromEntities(elementId, entities);
+      const recipe = FINDERS.recipe(elementId, entities);
       return recipe && <RecipeView key={recipe.id} recipe={recipe} />;
     },
   },
   Meal: {
     placeholder: MEAL,
     draw: ({ mealId }, entities) => {
-      const meal = getMealFromEntities(mealId, entities);
+      const meal = FINDERS.meal(mealId, entities);
       return meal && <MealView meal={meal} />;
     },
   },
   Plan: {
     placeholder: PLAN,
     draw: ({ planId }, entities) => {
-      const plan = getPlanFromEntities(planId, entities);
+      const plan = FINDERS.plan(planId, entities);
       return plan && <PlanView key={plan.id} plan={plan} />;
     },
   },
   RecipeIngredients: {
     placeholder: RECIPE_INGREDIENTS,
     draw: ({ elementId }, entities) => {
-      const recipe = getRecipeFromEntities(elementId, entities);
+      const recipe = FINDERS.recipe(elementId, entities);
       return recipe && <IngredientsView kind="recipe" element={recipe} />;
     },
   },
   MealIngredients: {
     placeholder: MEAL_INGREDIENTS,
     draw: ({ mealId }, entities) => {
-      const meal = getMealFromEntities(mealId, entities);
+      const meal = FINDERS.meal(mealId, entities);
       return meal && <IngredientsView kind="meal" element={meal} />;
     },
   },
-};
-
-/** A day holds the food outside its plan, too. */
-function getDayEntities({ plan, otherMeal }: DietTrackerDay): object {
-  const planned = plan.children.entities;
-  const others = otherMeal.children.entities;
-  return {
-    products: { ...others.products, ...planned.products },
-    recipes: { ...others.recipes, ...planned.recipes },
-    meals: otherMeal.id ? { ...planned.meals, [otherMeal.id]: otherMeal } : planned.meals,
-  };
-}
-
-type Item = { children: { entities: object } };
-const HOLDERS: Readonly<
-  Record<AncestorKind, { useElement: () => ElementState<unknown>; getEntities: (item: never) => object }>
-> = {
-  day: { useElement: useDayContext, getEntities: getDayEntities },
-  diet: { useElement: useDietContext, getEntities: ({ children }: Item) => children.entities },
-  plan: { useElement: usePlanContext, getEntities: ({ children }: Item) => children.entities },
-  meal: { useElement: useMealContext, getEntities: ({ children }: Item) => children.entities },
-  recipe: { useElement: useRecipeContext, getEntities: ({ children }: Item) => children.entities },
 };
 
 /** The screen of an element inside another one, which holds all that there is to show. */

@@ -1,7 +1,6 @@
 import { ERRORS, Meal } from 'core';
 import { useFocused } from 'database';
 import {
-  Button,
   Shadow,
   type StyleFactoryInput,
   SvgIcon,
@@ -16,6 +15,7 @@ import { useHistory } from 'halvora-navigation';
 import { View } from 'react-native';
 import { EMITTER_ELEMENT_ADDS, getMealName } from '../../data/common/vocabulary';
 import { useDay } from '../../data/day/accessors';
+import { EditButton } from '../../elements/cards/EditButton';
 import { IngredientCard } from '../../elements/cards/IngredientCard';
 import { ElementHead } from '../../elements/head/ElementHead';
 import { getIngredients } from '../../elements/ingredients';
@@ -72,18 +72,7 @@ export function IngredientsView({ kind, element }: Composed) {
               portion={ingredient.portion}
               providerId={providerId}
               ancestor={ancestor ?? { type: kind, id: element.id }}
-              action={
-                <Button
-                  type="round"
-                  size="small"
-                  role="tertiary"
-                  aria-label={t('EDIT')}
-                  iconLeft={SvgNames.Edit}
-                  iconSize={14}
-                  disabled={!!dayId && !day}
-                  onPress={() => open(ingredient, ingredient.portion)}
-                />
-              }
+              action={<EditButton disabled={!!dayId && !day} onPress={() => open(ingredient, ingredient.portion)} />}
             />
           ))}
         </View>

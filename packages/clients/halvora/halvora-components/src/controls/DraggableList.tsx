@@ -16,6 +16,8 @@ interface DraggableListProps<Item> {
   /** What marks the row that is dragged. */
   decorator?: 'scale' | 'opacity' | 'shadow';
   disabled?: boolean;
+  /** Lets the list scroll in a frame that is lower than it. */
+  scrollEnabled?: boolean;
   contentContainerStyle?: StyleProp<ViewStyle>;
 }
 
@@ -27,6 +29,7 @@ export function DraggableList<Item>({
   onChange,
   decorator = 'scale',
   disabled = false,
+  scrollEnabled = false,
   contentContainerStyle,
 }: DraggableListProps<Item>) {
   const [ordered, setOrdered] = useFollowing(items);
@@ -47,6 +50,7 @@ export function DraggableList<Item>({
         onReorder={reorder}
         decorator={decorator}
         disabled={dragDisabled}
+        scrollEnabled={scrollEnabled}
         contentContainerStyle={contentContainerStyle}
       />
     </Suspense>

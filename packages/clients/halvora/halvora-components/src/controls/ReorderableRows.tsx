@@ -20,6 +20,7 @@ interface ReorderableRowsProps {
   onReorder: (from: number, to: number) => void;
   decorator: keyof typeof DECORATORS;
   disabled: boolean;
+  scrollEnabled: boolean;
   contentContainerStyle?: StyleProp<ViewStyle>;
 }
 
@@ -29,6 +30,7 @@ export default function ReorderableRows({
   onReorder,
   decorator,
   disabled,
+  scrollEnabled,
   contentContainerStyle,
 }: ReorderableRowsProps) {
   return (
@@ -41,10 +43,10 @@ export default function ReorderableRows({
         dragEnabled={!disabled}
         shouldUpdateActiveItem
         cellAnimations={{ opacity: 1, transform: [] }}
-        scrollEnabled={false}
+        scrollEnabled={scrollEnabled}
         initialNumToRender={rowKeys.length}
         contentContainerStyle={contentContainerStyle}
-        style={{ overflow: 'visible' }}
+        style={!scrollEnabled && { overflow: 'visible' }}
       />
     </GestureHandlerRootView>
   );

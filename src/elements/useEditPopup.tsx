@@ -1,0 +1,35 @@
+import { ToastTypes, useToasts } from 'halvora-components';
+import { usePopupControls } from 'halvora-elements';
+import { useTranslate } from 'halvora-localization';
+import { Fragment, type ReactNode, useCallback, useState } from 'react';
+
+interface EditPopupState {
+  readonly visible: boolean;
+  /** The change is saved. */
+  readonly onConfirm: () => void;
+  readonly onCancel: () => void;
+}
+
+/** A popup that changes whatever it was opened for. Each opening starts afresh. */
+export function useEditPopup<Chosen>(draw: (chosen: Chosen, state: EditPopupState) => ReactNode) {
+  const { t } = useTranslate();
+  const { showToast } = useToasts();
+  const { visible, onOpen, onClose } = usePopupControls();
+  const [opened, setOpened] = useState<{ chosen: Chosen; opening: number }>();
+
+  const open = useCallback(
+    (chosen: Chosen) => {
+      setOpened((before) => ({ chosen, opening: (before?.opening ?? 0) + 1 }));
+      onOpen();
+    },
+    [onOpen],
+  );
+  const onConfirm = () => {
+    onClose();
+    showToast({ type: ToastTypes.success, title: t('INFORMATION_UPDATED') });
+  };
+  const popup = opened && (
+    <Fragment key={opened.opening}>{draw(opened.chosen, { visible, onConfirm, onCancel: onClose })}</Fragment>
+  );
+  return { open, popup };
+}

@@ -1,0 +1,94 @@
+import type { Meal } from 'core';
+import { Button, SvgNames, ToastTypes, usePopupToasts } from 'halvora-components';
+import { ConfirmRemovePopup, InputPopup, type InputPopupItem } from 'halvora-elements';
+import { type TextKey, useTranslate } from 'halvora-localization';
+import type { ReactNode } from 'react';
+import { useOneAtATime } from 'store';
+import type { Elements } from '../../elements/kinds';
+import { getElementPreviewByType } from '../../elements/pictures';
+import { useElementLangs } from '../../elements/texts';
+import { usePopupSteps } from '../../elements/usePopupSteps';
+
+const STEPS = ['place', 'removal'] as const;
+
+interface PlacePopupProps {
+  kind: 'meal' | 'plan';
+  element: Pick<Elements['meal' | 'plan'], 'name' | 'previewUrl'>;
+  mealType?: Meal;
+  inputs?: readonly InputPopupItem[];
+  children: ReactNode;
+  staticView?: boolean;
+  /** Asked before the element is taken out; without it, it cannot be. */
+  removal?: TextKey;
+  loading: boolean;
+  visible: boolean;
+  /** Both tell whether it has worked. */
+  save: () => Promise<unknown>;
+  remove: () => Promise<unknown>;
+  onConfirm: () => void;
+  onCancel: () => void;
+}
+
+/** Asks for the place of an element in the one that holds it, or takes it out. */
+export function PlacePopup({
+  kind,
+  element,
+  mealType,
+  children,
+  removal,
+  loading,
+  visible,
+  save,
+  remove,
+  onConfirm,
+  onCancel,
+  ...content
+}: PlacePopupProps) {
+  const { t } = useTranslate();
+  const { name } = useElementLangs(element);
+  const { propsOf, setStep } = usePopupSteps(visible, STEPS);
+  const { popupToastRef, showPopupToast } = usePopupToasts();
+  const run = useOneAtATime();
+  const change = (request: () => Promise<unknown>, onSuccess: () => void) =>
+    run(async () => {
+      if (await request()) onSuccess();
+      else showPopupToast({ type: ToastTypes.error, title: t('SOME_ERROR_HAPPENED') });
+    });
+  return (
+    <>
+      <InputPopup
+        {...propsOf('place')}
+        {...content}
+        popupToastRef={popupToastRef}
+        title={name}
+        imageUrl={element.previewUrl}
+        SubImage={element.previewUrl ? undefined : getElementPreviewByType(kind, mealType)}
+        additional={children}
+        loading={loading}
+        leftIcon={
+          removal && (
+            <Button
+              type="border_less"
+              aria-label={t('REMOVE')}
+              iconLeft={SvgNames.Trash}
+              iconSize={20}
+              onPress={() => setStep('removal')}
+            />
+          )
+        }
+        onConfirm={() => change(save, onConfirm)}
+        onCancel={onCancel}
+      />
+      {removal && (
+        <ConfirmRemovePopup
+          {...propsOf('removal')}
+          popupToastRef={popupToastRef}
+          message={t(removal)}
+          loading={loading}
+          onConfirm={() => change(remove, onCancel)}
+          onCancel={() => setStep('place')}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,56 @@
+import { ERRORS, type Meal } from 'core';
+import { useFocused } from 'database';
+import type { DietTrackerMeal, DietTrackerPlan } from 'documents';
+import { SIDE_PADDING } from 'halvora-components';
+import { InfoElement, SectionHeader, useEventEmitters } from 'halvora-elements';
+import { useTranslate } from 'halvora-localization';
+import { useHistory } from 'halvora-navigation';
+import { View } from 'react-native';
+import { EMITTER_ELEMENT_ADDS, getMealTime } from '../../data/common/vocabulary';
+import { EditButton } from '../../elements/cards/EditButton';
+import { ScrollMealCard } from '../../elements/cards/ScrollMealCard';
+import { ElementHead } from '../../elements/head/ElementHead';
+import { MacroNutrientsSummaryInfo } from '../../elements/panels/MacroNutrientsSummaryInfo';
+import { useEditPopup } from '../../elements/useEditPopup';
+import { useElementPlace } from '../../elements/useElementPlace';
+import { UpdatePlanMealPopup } from './UpdatePlanMealPopup';
+
+/** The meals of a plan, to be changed. */
+export function PlanMealsView({ plan }: { plan: DietTrackerPlan }) {
+  const { t } = useTranslate();
+  const { push } = useHistory();
+  const { ancestor, providerId, getPath } = useElementPlace('plan', plan.id);
+  const add = () => push(getPath('add'));
+  useEventEmitters(EMITTER_ELEMENT_ADDS, useFocused() ? add : undefined);
+  const { open, popup } = useEditPopup<{ meal: DietTrackerMeal; target: Meal }>((chosen, state) => (
+    <UpdatePlanMealPopup {...chosen} {...state} plan={plan} providerId={providerId} ancestor={ancestor} />
+  ));
+
+  const { entities } = plan.children;
+  const slots = plan.meals.meals
+    .map(({ meal: target, mealId }) => ({ target, meal: entities.meals[mealId] as DietTrackerMeal }))
+    .filter(({ meal }) => meal)
+    .sort((a, b) => getMealTime(a.target) - getMealTime(b.target));
+  return (
+    <>
+      <ElementHead compact kind="plan" element={plan} />
+      <MacroNutrientsSummaryInfo nutrients={plan.meals.combined.nutrients} />
+      <SectionHeader title={t('MEALS')} style={{ marginTop: 12, marginBottom: 0 }} />
+      {!slots.length && <InfoElement error={ERRORS.NO_CONTENT} onAction={add} buttonText={t('EDIT_MEALS')} />}
+      <View style={{ gap: 24, marginHorizontal: -SIDE_PADDING }}>
+        {slots.map((slot) => (
+          <ScrollMealCard
+            key={slot.target}
+            meal={slot.meal}
+            type={slot.target}
+            entities={entities}
+            providerId={providerId}
+            ancestor={ancestor ?? { type: 'plan', id: plan.id }}
+            action={<EditButton onPress={() => open(slot)} />}
+          />
+        ))}
+      </View>
+      {popup}
+    </>
+  );
+}

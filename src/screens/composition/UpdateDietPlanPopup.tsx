@@ -1,0 +1,99 @@
+import type { DietTrackerDiet } from 'documents';
+import { useGlobalUserId } from 'halvora-auth';
+import {
+  Clickable,
+  DraggableList,
+  type StyleFactoryInput,
+  SvgIcon,
+  SvgNames,
+  Typography,
+  useColors,
+  useSmallMobileSize,
+  useStyles,
+} from 'halvora-components';
+import { useTranslate } from 'halvora-localization';
+import { useMemo, useState } from 'react';
+import { useWindowDimensions, View } from 'react-native';
+import { useDietRemovePlan, useDietUpdatePlan } from '../../data/diet/writes';
+import type { Elements } from '../../elements/kinds';
+import { PlacePopup } from './PlacePopup';
+
+interface UpdateDietPlanPopupProps {
+  diet: DietTrackerDiet;
+  plan: Pick<Elements['plan'], 'id' | 'name' | 'previewUrl'>;
+  /** On which day it is in the diet, if it is. */
+  target?: number;
+  providerId?: string | null;
+  visible: boolean;
+  onConfirm: () => void;
+  onCancel: () => void;
+}
+
+/** Asks on which day a plan belongs to a diet: it is dragged there among the others. */
+export function UpdateDietPlanPopup({ diet, plan, target, providerId, ...popup }: UpdateDietPlanPopupProps) {
+  const { t } = useTranslate();
+  const userId = useGlobalUserId();
+  const styles = useStyles(createRow);
+  const color = useColors().neutral.n_4.color;
+  const update = useDietUpdatePlan();
+  const removal = useDietRemovePlan();
+
+  const days = useMemo(() => {
+    const others = diet.plans.plans.map(({ day }) => ({ day, isOwn: day === target }));
+    return target ? others : [...others, { day: others.length + 1, isOwn: true }];
+  }, [diet, target]);
+  const [day, setDay] = useState(target ?? days.length);
+
+  const { height } = useWindowDimensions();
+  const isSmall = useSmallMobileSize();
+  const share = days.length > 2 ? (isSmall ? 0.6 : 0.45) : isSmall ? 0.35 : 0.25;
+
+  const params = { planId: plan.id, dietId: diet.id };
+  const query = { providerId, planProviderId: target ? userId : providerId };
+  return (
+    <PlacePopup
+      {...popup}
+      staticView
+      kind="plan"
+      element={plan}
+      removal={target ? 'REMOVE_PLAN' : undefined}
+      loading={update.loading || removal.loading}
+      save={() => update.action({ params, query, body: { day } })}
+      remove={() => removal.action({ params, query, body: {} })}
+    >
+      <View style={{ maxHeight: height * share, gap: 12 }}>
+        <Typography fontWeight="medium">{t('SELECT_DAY')}</Typography>
+        <DraggableList
+          scrollEnabled
+          items={days}
+          keyId="day"
+          onChange={({ to }) => setDay(to + 1)}
+          renderItem={({ day: number, isOwn }, drag, isActive, dragDisabled) => {
+            const start = isOwn && !isActive && !dragDisabled ? drag : undefined;
+            return (
+              <Clickable disabled={!isOwn} onLongPress={start} style={[styles, !isOwn && { opacity: 0.5 }]}>
+                <SvgIcon name={SvgNames.Calendar} height={20} color={color} />
+                <Typography style={{ flex: 1 }}>{t('DAY_$', { day: number })}</Typography>
+                <Clickable aria-label={t('DAY_$', { day: number })} disabled={!start} hitSlop={12} onPressIn={start}>
+                  <SvgIcon name={SvgNames.DraggableDots} height={20} color={color} />
+                </Clickable>
+              </Clickable>
+            );
+          }}
+        />
+      </View>
+    </PlacePopup>
+  );
+}
+
+const createRow = ({ colors }: StyleFactoryInput) =>
+  ({
+    height: 48,
+    marginBottom: 8,
+    paddingHorizontal: 12,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    borderRadius: 12,
+    backgroundColor: colors.neutral.n_9.color,
+  }) as const;

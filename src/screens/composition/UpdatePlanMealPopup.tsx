@@ -1,0 +1,90 @@
+import type { Meal } from 'core';
+import type { DietTrackerMeal, DietTrackerPlan } from 'documents';
+import { useGlobalUserId } from 'halvora-auth';
+import { SvgNames, Tag, Typography } from 'halvora-components';
+import { useTranslate } from 'halvora-localization';
+import { useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { getMealName, getMealTime } from '../../data/common/vocabulary';
+import { usePlanRemoveMeal, usePlanUpdateMeal } from '../../data/plan/writes';
+import type { Ancestor } from '../../elements/links';
+import { DEFAULT_MEALS } from '../../elements/tracking/meals';
+import { PlacePopup } from './PlacePopup';
+
+interface UpdatePlanMealPopupProps {
+  plan: DietTrackerPlan;
+  meal: DietTrackerMeal;
+  /** As which meal of the day it is in the plan, if it is. */
+  target?: Meal;
+  providerId?: string | null;
+  /** What the plan is part of. */
+  ancestor?: Ancestor;
+  visible: boolean;
+  onConfirm: () => void;
+  onCancel: () => void;
+}
+
+/** Asks as which meal of the day a meal belongs to a plan. */
+export function UpdatePlanMealPopup({ plan, meal, target, providerId, ancestor, ...popup }: UpdatePlanMealPopupProps) {
+  const { t } = useTranslate();
+  const userId = useGlobalUserId();
+  const update = usePlanUpdateMeal();
+  const removal = usePlanRemoveMeal();
+  const [type, setType] = useState(target);
+  const busy = plan.meals.meals.map((entry) => entry.meal);
+  const free = DEFAULT_MEALS.filter((name) => !busy.includes(name));
+
+  const params = { planId: plan.id, mealId: meal.id };
+  const query = { providerId, mealProviderId: target ? userId : providerId };
+  const save = () => {
+    const start = getMealTime(type!); // the form has asked for it
+    return update.action({
+      params,
+      query: { ...query, ancestorId: ancestor?.id, ancestorType: ancestor?.type },
+      body: { meal: type, start, end: start },
+    });
+  };
+  return (
+    <PlacePopup
+      {...popup}
+      kind="meal"
+      element={meal}
+      mealType={meal.types[0]}
+      inputs={[
+        {
+          name: 'meal',
+          type: 'dropdown',
+          props: {
+            name: 'meal',
+            required: true,
+            label: t('SELECT_MEAL'),
+            iconLeft: SvgNames.Clock,
+            values: [...(target ? [target] : []), ...free].map((name) => ({
+              label: getMealName(name, t),
+              value: name,
+            })),
+            selected: target,
+            onChange: (value) => setType(value as Meal),
+          },
+        },
+      ]}
+      removal={target && 'REMOVE_MEAL'}
+      loading={update.loading || removal.loading}
+      save={save}
+      remove={() => removal.action({ params, query, body: {} })}
+    >
+      {busy.length > 0 && (
+        <View style={{ gap: 8 }}>
+          <Typography fontWeight="medium">{t('BUSY_MEALS')}</Typography>
+          <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={{ gap: 8 }}>
+            {busy.map((name) => (
+              <Tag key={name} type="inverted">
+                {getMealName(name, t)}
+              </Tag>
+            ))}
+          </ScrollView>
+        </View>
+      )}
+    </PlacePopup>
+  );
+}

@@ -1,0 +1,180 @@
+import { ERRORS, type ErrorInfo } from 'core';
+import { useGlobalUserId } from 'halvora-auth';
+import { ToastTypes, useToasts } from 'halvora-components';
+import { ConfirmRemovePopup, InfoElement, Loading, useEventEmitters, usePopupControls } from 'halvora-elements';
+import { type TextKey, useTranslate } from 'halvora-localization';
+import { useHistory } from 'halvora-navigation';
+import { storeReview } from 'halvora-utils';
+import { type ComponentType, useRef } from 'react';
+import { useOneAtATime } from 'store';
+import { EMITTER_ELEMENT_DELETE } from '../../data/common/vocabulary';
+import { useDietCreate, useDietRemove, useDietUpdate, useDietUpload } from '../../data/diet/writes';
+import { useMealCreate, useMealRemove, useMealUpdate, useMealUpload } from '../../data/meal/writes';
+import { usePlanCreate, usePlanRemove, usePlanUpdate, usePlanUpload } from '../../data/plan/writes';
+import { useProductCreate, useProductRemove, useProductUpdate, useProductUpload } from '../../data/product/writes';
+import { useRecipeCreate, useRecipeRemove, useRecipeUpdate, useRecipeUpload } from '../../data/recipe/writes';
+import type { Elements } from '../../elements/kinds';
+import { getElementPath } from '../../elements/links';
+import { useElementPlace } from '../../elements/useElementPlace';
+import { type NavigationPath, NavigationPaths } from '../../navigation/paths';
+import type { ElementFormProps, SubmitElement } from './ElementForm';
+import { MealForm } from './MealForm';
+import { DietForm, PlanForm } from './PlanForm';
+import { ProductForm } from './ProductForm';
+import { RecipeForm } from './RecipeForm';
+
+type Kind = keyof Elements;
+
+interface Write<Args> {
+  readonly loading: boolean;
+  readonly action: (args: Args) => Promise<unknown>;
+}
+interface Saved {
+  readonly params?: Record<string, string>;
+  readonly query?: Record<string, string | null | undefined>;
+}
+
+interface Editor<K extends Kind> {
+  readonly Form: ComponentType<ElementFormProps<K>>;
+  readonly useCreate: () => Write<{ body: object }>;
+  readonly useUpdate: () => Write<Saved & { body: object }>;
+  readonly useUpload: () => Write<Saved & { image: string }>;
+  readonly useRemove: () => Write<Saved>;
+  readonly removal: TextKey;
+  /** Where one goes on after a removal. */
+  readonly list: NavigationPath;
+}
+
+const EDITORS: { readonly [K in Kind]: Editor<K> } = {
+  product: {
+    Form: ProductForm,
+    useCreate: useProductCreate,
+    useUpdate: useProductUpdate,
+    useUpload: useProductUpload,
+    useRemove: useProductRemove,
+    removal: 'REMOVE_FOOD',
+    list: 'discoverProducts',
+  },
+  recipe: {
+    Form: RecipeForm,
+    useCreate: useRecipeCreate,
+    useUpdate: useRecipeUpdate,
+    useUpload: useRecipeUpload,
+    useRemove: useRecipeRemove,
+    removal: 'REMOVE_RECIPE',
+    list: 'discoverRecipes',
+  },
+  meal: {
+    Form: MealForm,
+    useCreate: useMealCreate,
+    useUpdate: useMealUpdate,
+    useUpload: useMealUpload,
+    useRemove: useMealRemove,
+    removal: 'REMOVE_MEAL',
+    list: 'discoverMeals',
+  },
+  plan: {
+    Form: PlanForm,
+    useCreate: usePlanCreate,
+    useUpdate: usePlanUpdate,
+    useUpload: usePlanUpload,
+    useRemove: usePlanRemove,
+    removal: 'REMOVE_PLAN',
+    list: 'discoverPlans',
+  },
+  diet: {
+    Form: DietForm,
+    useCreate: useDietCreate,
+    useUpdate: useDietUpdate,
+    useUpload: useDietUpload,
+    useRemove: useDietRemove,
+    removal: 'REMOVE_DIET',
+    list: 'discoverDiets',
+  },
+};
+
+const REVIEW_MS = 2000;
+
+interface EditViewProps<K extends Kind> {
+  kind: K;
+  /** Missing while a new element is made. */
+  id?: string;
+  element?: Elements[K] | null;
+  loading: boolean;
+  error?: Partial<ErrorInfo> | null;
+  refetch: () => void;
+}
+
+/** Makes an element, changes what it says of itself, or removes it. */
+export function EditView<K extends Kind>({ kind, id, element, loading, error, refetch }: EditViewProps<K>) {
+  const { t } = useTranslate();
+  const { Form, useCreate, useUpdate, useUpload } = EDITORS[kind];
+  const [create, update, upload] = [useCreate(), useUpdate(), useUpload()];
+  const { showToast } = useToasts();
+  const { goBack, replace } = useHistory();
+  const { ancestor, providerId } = useElementPlace(kind, id ?? '');
+  const run = useOneAtATime();
+  // When only its picture could not be saved, a new element is there already.
+  const made = useRef<string>(undefined);
+
+  const save = async (body: object, image: string) => {
+    const query = { providerId, ancestorId: ancestor?.id, ancestorType: ancestor?.type };
+    const idOf = (reply: unknown) => (reply as Record<string, { id: string } | undefined> | null)?.[kind]?.id;
+    const known = id ?? made.current;
+    let savedId = idOf(
+      known ? await update.action({ params: { [`${kind}Id`]: known }, query, body }) : await create.action({ body }),
+    );
+    if (!id && savedId) made.current = savedId;
+    if (savedId && image) savedId = idOf(await upload.action({ params: { [`${kind}Id`]: savedId }, query, image }));
+    if (!savedId) return; // the user has been told
+    if (id) {
+      showToast({ type: ToastTypes.success, title: t('INFORMATION_UPDATED') });
+      return goBack();
+    }
+    replace(getElementPath({ kind, id: savedId, providerId }));
+    if (kind !== 'diet') setTimeout(storeReview, REVIEW_MS);
+  };
+  const submit: SubmitElement = (body, image) => void run(() => save(body, image));
+
+  const show = () => {
+    if (error) return <InfoElement error={error} onAction={refetch} buttonText={t('RETRY')} />;
+    if (loading) return <Loading />;
+    if (id && !element) return <InfoElement error={ERRORS.NOT_FOUND} />;
+    if (element && 'shallow' in element && element.shallow) return <InfoElement />;
+    return <Form element={element} loading={create.loading || update.loading || upload.loading} onSubmit={submit} />;
+  };
+  return (
+    <>
+      {show()}
+      {id && element && <Removal kind={kind} id={id} element={element} />}
+    </>
+  );
+}
+
+/** Lets the owner remove the element, by the header's button. */
+function Removal({ kind, id, element }: { kind: Kind; id: string; element: Elements[Kind] }) {
+  const { t } = useTranslate();
+  const { useRemove, removal, list } = EDITORS[kind];
+  const { replace } = useHistory();
+  const userId = useGlobalUserId();
+  const { action, loading } = useRemove();
+  const { visible, onOpen, onClose, onStatus, onCloseAsync } = usePopupControls();
+  const isOwn = !!userId && (element.ownerId || element.userId) === userId;
+  useEventEmitters(EMITTER_ELEMENT_DELETE, isOwn ? onOpen : undefined);
+
+  const remove = async () => {
+    if (!(await action({ params: { [`${kind}Id`]: id } }))) return;
+    await onCloseAsync();
+    replace(NavigationPaths[list]);
+  };
+  return (
+    <ConfirmRemovePopup
+      visible={visible}
+      onStatus={onStatus}
+      message={t(removal)}
+      loading={loading}
+      onConfirm={remove}
+      onCancel={onClose}
+    />
+  );
+}

@@ -1,0 +1,92 @@
+import { MAX_CALORIES_PRODUCT, MAX_MACRO_NUTRIENT_PRODUCT } from 'core';
+import { Button, InputTypes, Typography } from 'halvora-components';
+import { useTranslate } from 'halvora-localization';
+import { useState } from 'react';
+import { ScrollView } from 'react-native';
+import { useNamedPortions } from '../../elements/portions';
+import { ElementForm, type ElementFormProps, FormSection, TextField } from './ElementForm';
+
+const CALORIES = Array.from({ length: 20 }, (_, index) => 50 * (index + 1));
+const MACROS = [
+  ['proteins', 'PROTEINS'],
+  ['fats', 'FATS'],
+  ['carbs', 'CARBS'],
+] as const;
+
+export function ProductForm({ element, loading, onSubmit }: ElementFormProps<'product'>) {
+  const { t } = useTranslate();
+  const stored = element?.nutrients;
+  const [calories, setCalories] = useState(stored?.calories);
+  const [macros, setMacros] = useState({
+    proteins: stored?.macro.proteins.value ?? 0,
+    fats: stored?.macro.fats.value ?? 0,
+    carbs: stored?.macro.carbs.value ?? 0,
+  });
+  const [portions] = useState(useNamedPortions(element));
+
+  const nutrients = {
+    ...stored,
+    calories,
+    macro: {
+      proteins: { value: macros.proteins },
+      carbs: { types: {}, ...stored?.macro.carbs, value: macros.carbs },
+      fats: { types: {}, ...stored?.macro.fats, value: macros.fats },
+    },
+  };
+  return (
+    <ElementForm
+      kind="product"
+      element={element}
+      loading={loading}
+      defaultName={element ? undefined : calories ? t('CALORIES_FOOD_NAME_$', { calories }) : ''}
+      onSubmit={({ name, ...texts }, image) =>
+        onSubmit({ ...texts, name: name || t('CALORIES_FOOD_NAME_$', { calories: 0 }), nutrients, portions }, image)
+      }
+      beforeName={
+        <>
+          <TextField
+            required
+            name="calories"
+            text="CALORIES"
+            type={InputTypes.Number}
+            max={MAX_CALORIES_PRODUCT}
+            value={calories}
+            onChange={setCalories}
+          />
+          <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={{ gap: 8 }}>
+            {CALORIES.map((amount) => (
+              <Button key={amount} size="small" role="neutral" onPress={() => setCalories(amount)}>
+                {String(amount)}
+              </Button>
+            ))}
+          </ScrollView>
+        </>
+      }
+      afterPicture={
+        <FormSection
+          title="NUTRIENTS"
+          additional={
+            <Typography size="small" role="tertiary">
+              {t('PER_100_GRAM')}
+            </Typography>
+          }
+        >
+          {MACROS.map(([macro, text]) => (
+            <TextField
+              key={macro}
+              required
+              name={macro}
+              text={text}
+              label={`${t(text)} (${t('GRAM')})`}
+              placeholder={`${t(text)} (${t('GRAM')})`}
+              type={InputTypes.Decimal}
+              max={MAX_MACRO_NUTRIENT_PRODUCT}
+              value={macros[macro]}
+              onChange={(value) => setMacros((before) => ({ ...before, [macro]: value }))}
+            />
+          ))}
+        </FormSection>
+      }
+    />
+  );
+}

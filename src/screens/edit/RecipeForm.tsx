@@ -1,0 +1,83 @@
+import { Level, PORTIONS_MAX } from 'core';
+import { Dropdown, InputTypes } from 'halvora-components';
+import { useGetLangSet, useTranslate } from 'halvora-localization';
+import { useState } from 'react';
+import { useCookingLevelOptions } from '../../elements/options';
+import { useNamedPortions } from '../../elements/portions';
+import { useElementLangs } from '../../elements/texts';
+import { ElementForm, type ElementFormProps, FormSection, LongTextField, TextField } from './ElementForm';
+
+const MAX_MINUTES = 99_999;
+const TIMES = [
+  ['cook', 'COOKING_TIME'],
+  ['prep', 'PREPARATION_TIME'],
+  ['wait', 'WAIT_TIME'],
+] as const;
+
+export function RecipeForm({ element, loading, onSubmit }: ElementFormProps<'recipe'>) {
+  const { t } = useTranslate();
+  const getLangSet = useGetLangSet();
+  const levels = useCookingLevelOptions();
+  const stored = useElementLangs(element);
+  const [note, setNote] = useState(stored.note);
+  const [servings, setServings] = useState<number | undefined>(element?.servings || 1);
+  const [cookingLevel, setCookingLevel] = useState(element?.cookingLevel ?? Level.easy);
+  const [times, setTimes] = useState<{ cook?: number; prep?: number; wait?: number }>(element?.times ?? {});
+  const [portions] = useState(useNamedPortions(element));
+  // They are sent back with the texts that the user has read.
+  const [steps] = useState(() => ({
+    length: element?.steps.length ?? 0,
+    items: (element?.steps.items ?? []).map((step) => ({
+      ...step,
+      description:
+        getLangSet(element?.originLang ? undefined : step.langs?.description) || getLangSet(step.description),
+    })),
+  }));
+
+  const { cook = 0, prep = 0, wait = 0 } = times;
+  const details = { servings, cookingLevel, times: { cook, prep, wait, total: cook + prep + wait }, portions, steps };
+  return (
+    <ElementForm
+      kind="recipe"
+      element={element}
+      loading={loading}
+      onSubmit={(texts, image) => onSubmit({ ...texts, note, ...details }, image)}
+      afterName={
+        <TextField
+          required
+          name="servings"
+          text="SERVINGS"
+          type={InputTypes.Number}
+          min={1}
+          max={PORTIONS_MAX}
+          value={servings}
+          onChange={setServings}
+        />
+      }
+      beforePicture={
+        <FormSection title="OPTIONAL">
+          <Dropdown
+            name="cookingLevel"
+            label={t('LEVEL_OF_COOKING')}
+            values={levels}
+            selected={element?.cookingLevel ?? Level.easy}
+            onChange={(value) => setCookingLevel(value as Level)}
+          />
+          {TIMES.map(([time, text]) => (
+            <TextField
+              key={time}
+              name={`${time}Time`}
+              text={text}
+              label={`${t(text)} (${t('MINUTES')})`}
+              type={InputTypes.Number}
+              max={MAX_MINUTES}
+              value={times[time]}
+              onChange={(value) => setTimes((before) => ({ ...before, [time]: value }))}
+            />
+          ))}
+        </FormSection>
+      }
+      afterDescription={<LongTextField name="note" text="NOTE" value={note} onChange={setNote} />}
+    />
+  );
+}

@@ -1,0 +1,92 @@
+import type { DietTrackerDay } from 'documents';
+import { capitalize } from 'halvora-components';
+import { ScreenWrapper, useParams } from 'halvora-navigation';
+import type { ComponentType } from 'react';
+import type { ElementState } from '../../data/common/createElementProvider';
+import { useDayContext } from '../../data/day/accessors';
+import { useForkProduct } from '../../data/product/accessors';
+import { useRegisterElementStackParams } from '../../elements/frame/ElementFrame';
+import type { Elements } from '../../elements/kinds';
+import type { AncestorKind } from '../../elements/links';
+import { FINDERS, HOLDERS } from '../element/holders';
+import { EditView } from './EditView';
+
+type Kind = keyof Elements;
+
+/** Edits the element that a stack of screens is about; outside of it, a new one. */
+function createOwnScreen(kind: Exclude<Kind, 'product'>) {
+  const { useElement } = HOLDERS[kind];
+  return function EditElementScreen() {
+    const params = useRegisterElementStackParams();
+    const { item, forkLoading, ...state } = useElement() as ElementState<Elements[typeof kind]>;
+    return (
+      <ScreenWrapper loading={forkLoading}>
+        <EditView kind={kind} id={params[`${kind}Id`]} element={item} {...state} />
+      </ScreenWrapper>
+    );
+  };
+}
+
+/** Edits an element within another one. */
+function createChildScreen(ancestor: AncestorKind, kind: Exclude<Kind, 'diet'>) {
+  const { useElement, getEntities } = HOLDERS[ancestor];
+  return function EditChildScreen() {
+    const params = useRegisterElementStackParams();
+    const { item, forkLoading, ...state } = useElement();
+    const id = params[kind === 'product' || kind === 'recipe' ? 'elementId' : `${kind}Id`];
+    const element = item ? FINDERS[kind](id, getEntities(item as never)) : undefined;
+    return (
+      <ScreenWrapper loading={forkLoading}>
+        <EditView kind={kind} id={id} element={element} {...state} />
+      </ScreenWrapper>
+    );
+  };
+}
+
+/** A food has no stack of screens: it reads itself. */
+function EditProductScreen() {
+  const { params } = useParams<Record<string, string | undefined>>();
+  const { item, ...state } = useForkProduct(params.productId, { providerId: params.providerId });
+  return (
+    <ScreenWrapper loading={state.loading}>
+      <EditView kind="product" id={params.productId} element={item} {...state} />
+    </ScreenWrapper>
+  );
+}
+
+/** A day has one plan, whatever its id. */
+function DayChildrenEditPlanScreen() {
+  const { planId } = useRegisterElementStackParams();
+  const { item, forkLoading, ...state } = useDayContext() as ElementState<DietTrackerDay>;
+  return (
+    <ScreenWrapper loading={forkLoading}>
+      <EditView kind="plan" id={planId} element={item?.plan} {...state} />
+    </ScreenWrapper>
+  );
+}
+
+const CHILDREN = {
+  recipe: ['product', 'recipe'],
+  meal: ['product', 'recipe'],
+  plan: ['product', 'recipe', 'meal'],
+  diet: ['product', 'recipe', 'meal', 'plan'],
+  day: ['product', 'recipe', 'meal'],
+} as const;
+
+/** All screens that edit an element, by their names. */
+export const editScreens: Readonly<Record<string, ComponentType>> = {
+  EditProductScreen,
+  EditRecipeScreen: createOwnScreen('recipe'),
+  EditMealScreen: createOwnScreen('meal'),
+  EditPlanScreen: createOwnScreen('plan'),
+  EditDietScreen: createOwnScreen('diet'),
+  DayChildrenEditPlanScreen,
+  ...Object.fromEntries(
+    (Object.keys(CHILDREN) as AncestorKind[]).flatMap((ancestor) =>
+      CHILDREN[ancestor].map((kind) => [
+        `${capitalize(ancestor)}ChildrenEdit${capitalize(kind)}Screen`,
+        createChildScreen(ancestor, kind),
+      ]),
+    ),
+  ),
+};

@@ -1,0 +1,67 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { press, signUpAnonymously } from './actions';
+import { startApp } from './harness';
+
+let app: Awaited<ReturnType<typeof startApp>>;
+let page: Page;
+before(async () => {
+  app = await startApp();
+  page = await app.open();
+  page.setDefaultTimeout(15_000);
+  await signUpAnonymously(page);
+});
+after(async () => {
+  await app.close();
+  assert.deepEqual(app.failures, []);
+});
+
+const startNew = async (tab: string) => {
+  await page.goto(`${app.url}/discover/${tab}`);
+  await page.getByRole('button', { name: 'Add', exact: true }).first().click();
+};
+const seeTitle = (title: string) => page.getByRole('heading', { name: title, exact: true, level: 1 }).waitFor();
+
+test('a food of one’s own is made, changed and removed', async () => {
+  await startNew('products');
+  await press(page, 'Save');
+  await page.getByText('This field is required').waitFor();
+  await press(page, '250');
+  await press(page, 'Save');
+  await seeTitle('Food');
+  await page.getByText('250 calories food').waitFor();
+
+  await press(page, 'Edit');
+  await page.getByLabel('Name').fill('Granola');
+  await press(page, 'Save');
+  await page.getByText('Granola', { exact: true }).first().waitFor();
+
+  await press(page, 'Edit');
+  await press(page, 'Remove');
+  await press(page, 'Confirm');
+  await seeTitle('Discover');
+  await press(page, 'Library');
+  await page.getByText('There is nothing to show yet.').waitFor();
+});
+
+test('a plan takes in a meal, and the diary the plan', async () => {
+  await startNew('plans');
+  await page.getByLabel('Name').fill('My day');
+  await press(page, 'Save');
+  await seeTitle('Plan');
+  await press(page, 'Edit meals');
+  await page.getByRole('button', { name: 'Edit meals' }).last().click();
+  await page.getByText('Nut mix').or(page.getByText('Almonds')).first().waitFor();
+  await page.getByRole('button', { name: 'Add', exact: true }).nth(1).click();
+  await page.getByLabel('Select meal').selectOption({ label: 'Lunch' });
+  await press(page, 'Confirm');
+  await page.getByText('Information updated').waitFor();
+  await page.goBack();
+  await page.getByText('Lunch', { exact: true }).first().waitFor();
+  await page.goBack();
+  await press(page, 'Start');
+  await press(page, 'Confirm');
+  await seeTitle('Schedule');
+  await page.getByText('My day', { exact: true }).waitFor();
+});

@@ -37,6 +37,14 @@ async function setStatus(page: Page, status: 'active' | 'removed') {
 const seeDiary = (page: Page) => page.getByText('Diary').waitFor();
 const seeFrozen = (page: Page) => page.getByText('Your account was frozen').waitFor();
 
+test('the terms inside a sentence can be opened by keyboard', async () => {
+  const page = await app.open();
+  const terms = page.waitForEvent('popup');
+  await page.getByRole('link', { name: 'Terms of use' }).press('Enter');
+  await (await terms).close();
+  await page.close();
+});
+
 test('a newcomer gets in, and is the same user after a reload', async () => {
   const page = await app.open();
   await signUpAnonymously(page);

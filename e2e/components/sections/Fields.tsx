@@ -4,16 +4,18 @@ import {
   Dropdown,
   FilePicker,
   Form,
+  FormContext,
   FormSubmitButton,
   Input,
   InputButton,
   InputTypes,
   SvgIcon,
   SvgNames,
+  Typography,
   useToasts,
 } from 'halvora-components';
 import type { DateTime } from 'luxon';
-import { useState } from 'react';
+import { type ReactNode, useContext, useEffect, useState } from 'react';
 import { LONG_TEXT, nothing, Samples } from '../Samples';
 
 const MEALS = ['Breakfast', 'Lunch', 'Dinner'].map((label) => ({ label, value: label }));
@@ -22,10 +24,42 @@ export const Fields = () => (
   <>
     <MealForm />
     <Samples title="Input">
-      <Input name="search" size="small" iconLeft={SvgNames.Search} placeholder="Search anything" localState />
-      <Input name="off" label="Disabled" value="Porridge" disabled />
-      <Input name="long" label={LONG_TEXT} value={LONG_TEXT} description={LONG_TEXT} />
-      <Input name="lines" label="Description" placeholder="Several lines" numberOfLines={4} />
+      <Input size="small" kind="round" iconLeft={SvgNames.Search} placeholder="Search anything" localState />
+      <Input size="medium" iconRight={SvgNames.Edit} label="Medium" value="Porridge" />
+      <Input
+        size="large"
+        type={InputTypes.Number}
+        label="Large"
+        value={250}
+        additional={<Typography style={{ marginEnd: 14 }}>g</Typography>}
+      />
+      <Input label="Disabled" value="Porridge" disabled />
+      <Input label={LONG_TEXT} required value={LONG_TEXT} description={LONG_TEXT} />
+      <Input label="Description" placeholder="Several lines" numberOfLines={4} />
+      <Input label="Long description" value={`${LONG_TEXT}\n${LONG_TEXT}`} numberOfLines={4} />
+    </Samples>
+    <Samples title="Failed">
+      <Failed>
+        <Input name="failed" label="Text" required description="As it stands on the package" />
+      </Failed>
+      <Failed>
+        <Input name="failed" label="Number" type={InputTypes.Number} value={3000} max={2000} />
+      </Failed>
+      <Failed>
+        <Dropdown name="failed" label="Choice" required values={MEALS} />
+      </Failed>
+      <Failed>
+        <InputButton name="failed" label="Button" required placeholder="Choose" onPress={nothing} />
+      </Failed>
+      <Failed>
+        <Checkbox name="failed" label="I agree" required inline reverse />
+      </Failed>
+    </Samples>
+    <Samples title="InputButton, Dropdown">
+      <InputButton label="Chosen" iconLeft={SvgNames.Calendar} value={LONG_TEXT} onPress={nothing} />
+      <InputButton label="Disabled" value="Porridge" disabled onPress={nothing} />
+      <Dropdown label="Long" values={[{ label: LONG_TEXT, value: 1 }]} selected={1} />
+      <Dropdown label="Disabled" values={MEALS} selected="Lunch" disabled />
     </Samples>
     <Samples title="Checkbox" row>
       <Checkbox name="one" label="Empty" inline />
@@ -36,6 +70,20 @@ export const Fields = () => (
     </Samples>
   </>
 );
+
+/** Shows a field as its form has found it wanting. */
+const Failed = ({ children }: { children: ReactNode }) => (
+  <Form>
+    {children}
+    <CheckAtOnce />
+  </Form>
+);
+
+function CheckAtOnce() {
+  const { validate } = useContext(FormContext);
+  useEffect(() => void validate(), [validate]);
+  return null;
+}
 
 /** A form as a screen has it, to be filled by mouse, finger or keyboard. */
 function MealForm() {

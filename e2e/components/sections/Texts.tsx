@@ -38,6 +38,21 @@ export const Texts = () => (
       <Typography align="center" role="secondary">
         {LONG_TEXT}
       </Typography>
+      <Typography align="right" size="small" numberOfLines={2}>
+        {`${LONG_TEXT}, ${LONG_TEXT}`}
+      </Typography>
+    </Samples>
+    <Samples title="Typography, dressed" row>
+      <Typography role="inverted" style={{ backgroundColor: '#874DFF', paddingHorizontal: 8 }}>
+        inverted
+      </Typography>
+      <Typography decoration="underline" onPress={nothing}>
+        Terms of use
+      </Typography>
+      <Typography transform="capitalize" fontStyle="italic" size={18}>
+        18 points
+      </Typography>
+      <Typography withNewLines>{'Two\\nlines'}</Typography>
     </Samples>
     <Samples title="InsertedTypography">
       <InsertedTypography

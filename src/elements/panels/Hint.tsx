@@ -1,5 +1,5 @@
 import { openBrowserAsync } from 'expo-web-browser';
-import { useColors } from 'halvora-components';
+import { useTheme } from 'halvora-components';
 import { getBlogSupportedLang, InsertedTypography } from 'halvora-elements';
 import { type TextKey, useLang, useTranslate } from 'halvora-localization';
 import { captureError } from 'halvora-utils';
@@ -8,13 +8,13 @@ import { captureError } from 'halvora-utils';
 export function Hint({ text, article }: { text: TextKey; article: string }) {
   const { t } = useTranslate();
   const { lang } = useLang();
-  const { actions } = useColors();
+  const { links } = useTheme();
   const open = () => void openBrowserAsync(article.replace('{{lang}}', getBlogSupportedLang(lang))).catch(captureError);
   return (
     <InsertedTypography
       size="small"
       role="tertiary"
-      insertedColor={actions.primary.default.color}
+      insertedColor={links.roles.primary.colors.default}
       insertedItems={[{ key: 'LEARN_MORE', onPress: open }]}
     >
       {t(text)}

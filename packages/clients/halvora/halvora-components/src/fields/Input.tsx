@@ -15,6 +15,7 @@ import { Clickable } from '../buttons/Clickable';
 import { useFormField } from '../forms/useFormField';
 import { SvgIcon } from '../icons/SvgIcon';
 import { SvgNames } from '../icons/table';
+import { useRightToLeft } from '../styles/direction';
 import { makeWebStyles } from '../styles/useStyles';
 import { weightToFont } from '../text/fonts';
 import { useColors } from '../theme/AppThemeProvider';
@@ -101,6 +102,7 @@ export function Input({
   const { t } = useTranslate();
   const { locale } = useLang();
   const colors = useColors();
+  const rightToLeft = useRightToLeft();
   const box = useRef<TextInput>(null);
   const [focused, setFocused] = useState(autoFocus);
   const [hidden, setHidden] = useState(type === InputTypes.Password);
@@ -155,15 +157,17 @@ export function Input({
           onChangeText={edit}
           editable={!disabled}
           aria-disabled={disabled}
+          {...{ 'aria-required': required, 'aria-invalid': !!message }} // known to browsers alone
           placeholder={placeholder}
           placeholderTextColor={colors.neutral.n_4.color}
-          keyboardType={isPassword && hidden && Platform.OS !== 'web' ? 'default' : type}
+          keyboardType={isPassword ? 'default' : type}
           secureTextEntry={hidden}
           autoFocus={autoFocus}
           autoCapitalize={autoCapitalize}
+          autoCorrect={type === undefined || type === InputTypes.Text}
           maxLength={maxLength}
           multiline={multiline}
-          numberOfLines={numberOfLines}
+          numberOfLines={Platform.OS === 'web' ? numberOfLines : undefined} // the phones would stop growing there
           onFocus={(event) => {
             setFocused(true);
             onFocus?.(event);
@@ -174,9 +178,9 @@ export function Input({
           }}
           style={[
             styles.text,
-            { minHeight: Number(look.box.minHeight) - 2, color: look.textColor },
+            { color: look.textColor, textAlign: rightToLeft ? 'right' : 'left' },
             { fontSize: look.text.size, fontWeight: look.text.weight },
-            multiline && [styles.lines, { lineHeight: look.text.height }],
+            multiline ? [styles.lines, { lineHeight: look.text.height }] : { minHeight: look.box.minHeight - 2 },
             textStyle,
           ]}
         />
@@ -211,8 +215,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 14,
     paddingVertical: 0,
     fontFamily: weightToFont('regular'),
-    // A field's own direction follows its text, which is none at first.
-    ...makeWebStyles({ textAlign: 'start', outlineStyle: 'none', fontSynthesis: 'none' }),
+    ...makeWebStyles({ outlineStyle: 'none', fontSynthesis: 'none' }),
   },
-  lines: { paddingVertical: 8, textAlignVertical: 'top', ...makeWebStyles({ fieldSizing: 'content', resize: 'none' }) },
+  lines: { paddingVertical: 8, ...makeWebStyles({ fieldSizing: 'content' }) },
 });

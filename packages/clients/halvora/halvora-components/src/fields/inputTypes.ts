@@ -21,11 +21,16 @@ export const isNumeric = (type?: InputTypes): type is NumberInputTypes =>
 export const hasDecimalComma = (locale: string) =>
   getLocales()[0]?.decimalSeparator === ',' || new Intl.NumberFormat(locale).format(0.5).includes(',');
 
+/** Arabic and Persian keyboards have digits and a decimal mark of their own. */
+const toLatinNumber = (text: string) =>
+  text.replace(/[٠-٩۰-۹]/g, (digit) => String(digit.charCodeAt(0) % 16)).replace('٫', '.');
+
 /** What of a typed text a field of this kind keeps. */
 export function filterText(text: string, type: InputTypes | undefined, decimalComma: boolean): string {
-  if (type === InputTypes.Number) return text.replace(/[^0-9]/g, '');
-  if (type === InputTypes.Decimal) return (decimalComma ? text.replace(',', '.') : text).replace(/[^0-9.]/g, '');
-  return text;
+  if (!isNumeric(type)) return text;
+  const number = toLatinNumber(text);
+  if (type === InputTypes.Number) return number.replace(/[^0-9]/g, '');
+  return (decimalComma ? number.replace(',', '.') : number).replace(/[^0-9.]/g, '');
 }
 
 /** The value that a text stands for: a number for the number kinds, or nothing when it reads as none. */

@@ -56,6 +56,8 @@ const WEB_ALIGN = {
   left: { ...WEB_FONT, textAlign: 'start' },
   right: { ...WEB_FONT, textAlign: 'end' },
 } as Record<string, object>;
+// Where the last line does not start at its side, a browser puts the dots beyond the end, and would cut them off there.
+const SEVERAL_LINES = makeWebStyles({ overflowX: 'visible' });
 
 /** All text of the app. */
 export const Typography = memo(function Typography({
@@ -73,6 +75,7 @@ export const Typography = memo(function Typography({
   fontStyle = 'normal',
   style,
   withNewLines,
+  numberOfLines = 0,
   ...textProps
 }: TypographyProps) {
   const theme = useTheme();
@@ -97,7 +100,12 @@ export const Typography = memo(function Typography({
 
   const Element = ELEMENTS[component];
   return (
-    <Element {...textProps} suppressHighlighting style={[textStyle, style]}>
+    <Element
+      {...textProps}
+      numberOfLines={numberOfLines}
+      suppressHighlighting
+      style={[textStyle, numberOfLines > 1 && SEVERAL_LINES, style]}
+    >
       {withNewLines && typeof children === 'string' ? children.replaceAll('\\n', '\n') : children}
     </Element>
   );

@@ -29,4 +29,8 @@ describe.each(['light', 'dark'] as const)('the %s scheme', (scheme) => {
   it.each(texts)('keeps %s readable on pages, cards and fields', (_, color) => {
     for (const surface of surfaces) expect(contrast(color, surface)).toBeGreaterThanOrEqual(4.5);
   });
+
+  it.each(Object.entries(buttons.roles))('keeps the label on a filled %s button readable', (_, { colors }) => {
+    expect(contrast(colors.inverted, colors.default)).toBeGreaterThanOrEqual(4.5);
+  });
 });

@@ -125,8 +125,8 @@ const darkRoles: typeof lightRoles = {
   },
   buttons: {
     primary: button('#874DFF', '#4F4370', '#FFFFFF', '#B794FF'),
-    secondary: button('#A174FE', '#4F4370', '#FFFFFF', '#B794FF'),
-    tertiary: button('#5669F0', '#3F4770', '#FFFFFF', '#9DB0FF'),
+    secondary: button('#7A38FF', '#4F4370', '#FFFFFF', '#B794FF'),
+    tertiary: button('#5567EF', '#3F4770', '#FFFFFF', '#9DB0FF'),
     neutral: button('#3A3A44', '#303038', '#F0EFF5', '#DEDDE8'),
   },
   inputs: {

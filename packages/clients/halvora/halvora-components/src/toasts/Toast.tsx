@@ -11,7 +11,7 @@ import { defaultShadowStyles } from '../styles/Shadow';
 import { type StyleFactoryInput, useStyles } from '../styles/useStyles';
 import { MIN_CLICKABLE_ZONE } from '../text/fonts';
 import { Typography } from '../text/Typography';
-import { useColors } from '../theme/AppThemeProvider';
+import { useColors, useTheme } from '../theme/AppThemeProvider';
 import { type ToastItem, ToastTypes } from './toastTypes';
 
 const EDGE_GAP = 10;
@@ -41,6 +41,7 @@ const KINDS = {
 export function Toast({ toast, onClose }: { toast: ToastItem; onClose: (id: string) => void }) {
   const { t } = useTranslate();
   const colors = useColors();
+  const theme = useTheme();
   const styles = useStyles(createStyles, toast.type);
   const { motion, leave } = useToastMotion(toast, styles[toast.position === 'top' ? 'top' : 'bottom'], onClose);
   const kind = KINDS[toast.type];
@@ -50,7 +51,7 @@ export function Toast({ toast, onClose }: { toast: ToastItem; onClose: (id: stri
   return (
     <Animated.View style={[styles.row, motion]}>
       <View style={styles.card} role="alert">
-        <Body style={styles.body} onPress={toast.onPress}>
+        <Body style={styles.body} hitSlop={theme.sizes.spacing.s_3} onPress={toast.onPress}>
           {(toast.icon || kind) && (
             <View style={toast.icon ? styles.ownIcon : styles.icon}>
               {toast.icon ?? <SvgIcon name={kind!.icon} height={ICON_SIZE} color={colors.neutral.white.color} />}
@@ -144,7 +145,7 @@ const createStyles = ({ colors, theme, insets, stylesProps: type }: StyleFactory
               ...defaultShadowStyles,
             }),
       },
-      body: { flex: 1, flexDirection: 'row', alignItems: 'center' },
+      body: { flex: 1, alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center' },
       icon: { width: ICON_SIZE, height: ICON_SIZE, marginEnd: s_3 },
       ownIcon: { alignItems: 'center', justifyContent: 'center', marginEnd: s_3 },
       texts: { flex: 1 },

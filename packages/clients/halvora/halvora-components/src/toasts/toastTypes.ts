@@ -10,8 +10,15 @@ export const ToastTypes = Object.freeze({
 });
 export type ToastTypes = (typeof ToastTypes)[keyof typeof ToastTypes];
 
-/** In milliseconds. */
-export const ToastDurations = Object.freeze({ short: 2000, medium: 4000, long: 7000 });
+/** In milliseconds, and the name of each number. */
+export const ToastDurations = Object.freeze({
+  short: 2000,
+  medium: 4000,
+  long: 7000,
+  2000: 'short',
+  4000: 'medium',
+  7000: 'long',
+});
 
 export interface ToastItem {
   id: string;

@@ -100,5 +100,5 @@ const styles = StyleSheet.create({
   body: { paddingHorizontal: SIDE_PADDING, paddingTop: 20, gap: 16 },
   faces: { flexDirection: 'row', justifyContent: 'space-between' },
   face: { width: 56, height: 56 },
-  text: { minHeight: 72 },
+  text: { minHeight: 72, alignItems: 'flex-start' },
 });

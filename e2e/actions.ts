@@ -2,6 +2,10 @@ import type { Page } from 'playwright-core';
 
 export const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
+/** The button in the row of a name. */
+export const beside = (page: Page, button: string, name: string) =>
+  page.locator(`button[aria-label="${button}"]:visible:right-of(:text-is("${name}"))`).first();
+
 /** Answers the questions of the body; the last page then shows the goal. */
 export async function answerQuestions(page: Page) {
   const next = () => press(page, 'Next');

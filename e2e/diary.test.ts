@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { press, signUpAnonymously } from './actions';
+import { beside, press, signUpAnonymously } from './actions';
 import { startApp } from './harness';
 
 let app: Awaited<ReturnType<typeof startApp>>;
@@ -16,14 +16,11 @@ after(async () => {
   assert.deepEqual(app.failures, []);
 });
 
-const beside = (button: string, name: string) =>
-  page.locator(`button[aria-label="${button}"]:visible:right-of(:text-is("${name}"))`).first();
-
 /** Looks for a food in the list that is open, and puts its usual portion into the meal. */
 async function addFood(name: string) {
   await page.getByPlaceholder('Search anything').last().fill(name);
   await page.getByText(name, { exact: true }).first().waitFor();
-  await beside('Add', name).click();
+  await beside(page, 'Add', name).click();
   await press(page, 'Confirm');
   await page.getByRole('button', { name: 'Confirm' }).waitFor({ state: 'hidden' });
 }
@@ -46,10 +43,10 @@ test('a breakfast is recorded, corrected and seen in another tab', async () => {
   await page.getByText('Breakfast', { exact: true }).first().click();
   await press(page, 'Edit');
   await page.getByText('Edit ingredients').last().click();
-  await beside('Edit', 'Banana').click();
+  await beside(page, 'Edit', 'Banana').click();
   await page.getByRole('button', { name: 'Add', exact: true }).last().click(); // a quarter more
   await press(page, 'Confirm');
-  await beside('Edit', 'Apple').click();
+  await beside(page, 'Edit', 'Apple').click();
   await page.getByRole('button', { name: 'Remove', exact: true }).last().click();
   await page.getByText('Select portion').waitFor({ state: 'hidden' });
   await press(page, 'Confirm');

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { press, signUpAnonymously } from './actions';
+import { beside, press, signUpAnonymously } from './actions';
 import { startApp } from './harness';
 
 let app: Awaited<ReturnType<typeof startApp>>;
@@ -50,18 +50,17 @@ test('a plan takes in a meal, and the diary the plan', async () => {
   await page.getByLabel('Name').fill('My day');
   await press(page, 'Save');
   await seeTitle('Plan');
-  await press(page, 'Edit meals');
+  await press(page, 'Edit meals'); // of the plan's page, then of the list of its meals
   await page.getByRole('button', { name: 'Edit meals' }).last().click();
-  await page.getByText('Nut mix').or(page.getByText('Almonds')).first().waitFor();
-  await page.getByRole('button', { name: 'Add', exact: true }).nth(1).click();
+  await beside(page, 'Add', 'Snack').click();
   await page.getByLabel('Select meal').selectOption({ label: 'Lunch' });
   await press(page, 'Confirm');
   await page.getByText('Information updated').waitFor();
   await page.goBack();
-  await page.getByText('Lunch', { exact: true }).first().waitFor();
+  await beside(page, 'Edit', 'Lunch').waitFor();
   await page.goBack();
   await press(page, 'Start');
   await press(page, 'Confirm');
   await seeTitle('Schedule');
-  await page.getByText('My day', { exact: true }).waitFor();
+  await page.getByText('My day', { exact: true }).last().waitFor();
 });

@@ -1,5 +1,5 @@
 import { useLang, useTranslate } from 'halvora-localization';
-import { type ReactNode, useCallback, useRef, useState } from 'react';
+import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import {
   Platform,
   Pressable,
@@ -108,18 +108,24 @@ export function Input({
   const [hidden, setHidden] = useState(type === InputTypes.Password);
 
   const [text, setText] = useState(textOf(value));
-  const [followed, setFollowed] = useState(value);
-  if (!localState && value !== followed) {
-    setFollowed(value);
-    // What was typed stays where it reads as the same value, as "1.0" does for 1.
-    if (readText(text, type) !== value) setText(textOf(value));
-  }
 
   const validate = useCallback(
     () => checkText(text, type, { required, min, max, minLength, maxLength, pattern, patternMessage }),
     [text, type, required, min, max, minLength, maxLength, pattern, patternMessage],
   );
   const { message, clearMessage } = useFormField(name, validate);
+  // The field may have to be scrolled into view, too.
+  useEffect(() => {
+    if (message) box.current?.focus();
+  }, [message]);
+
+  const [followed, setFollowed] = useState(value);
+  if (!localState && value !== followed) {
+    setFollowed(value);
+    clearMessage();
+    // What was typed stays where it reads as the same value, as "1.0" does for 1.
+    if (readText(text, type) !== value) setText(textOf(value));
+  }
 
   const edit = (raw: string) => {
     const next = filterText(raw, type, hasDecimalComma(locale));

@@ -41,6 +41,7 @@ test('a search finds the best name first, and pages through the rest', async () 
   const next = await ask('GET', 'products/lookup?name=a&limit=10&offset=10&paginatedForks=0&paginatedBase=10');
   expect(next).toMatchObject({ page: 2, paginatedBase: 20 });
   expect(first.allIds).not.toEqual(expect.arrayContaining(next.allIds));
+  expect((await ask('GET', 'products/lookup?public=false')).allIds).toEqual([]);
   const light = await ask('GET', 'recipes/lookup?calories=100&calories=200&dietTypes=vegan&name=soup');
   expect(light.allIds).toEqual(['tomato-soup']);
 });

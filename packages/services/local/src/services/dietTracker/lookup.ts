@@ -61,7 +61,10 @@ function rank(name: string, search: string) {
 
 const PAGE = 10;
 
-/** One page of a search: ten of the user's own elements and ten of the catalogue's, each with its own counter. */
+/**
+ * One page of a search: ten of the user's own elements and ten of the catalogue's, each with its own counter. The
+ * user's library has only his own.
+ */
 export function search(
   { own, others }: { own: readonly Element[]; others: readonly Element[] },
   build: BuildQuery,
@@ -75,7 +78,8 @@ export function search(
       .filter((found) => found.rank)
       .sort((a, b) => b.rank - a.rank || a.element.name.length - b.element.name.length)
       .map(({ element }) => element.id);
-  const pages = [find(own), find(others)] as const;
+  const isLibrary = filters.public === 'false';
+  const pages = [find(own), isLibrary ? [] : find(others)] as const;
   const from = [Number(paginatedForks) || 0, Number(paginatedBase) || 0] as const;
   const page = pages.map((ids, i) => ids.slice(from[i], (from[i] ?? 0) + PAGE));
   return {

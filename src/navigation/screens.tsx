@@ -1,11 +1,13 @@
 import { AuthLinkingScreen, SignInScreen, SignResetScreen } from 'halvora-auth';
 import { Typography } from 'halvora-components';
 import {
+  AddRemindersModal,
   AppsInfoModal,
   ChangeLanguageScreen,
   EcosystemInfoModal,
   PibboCooking,
   QuizScreen,
+  RemindersScreen,
   SocialsModal,
   SpecialScreen,
 } from 'halvora-elements';
@@ -21,6 +23,7 @@ import { addIngredientsScreens } from '../screens/ingredients/addScreens';
 import { IntroScreen } from '../screens/intro/IntroScreen';
 import { NotFoundScreen } from '../screens/notFound/NotFoundScreen';
 import { ProfileScreen } from '../screens/profile/ProfileScreen';
+import { useRemindersScreenProps } from '../screens/profile/useRemindersScreenProps';
 import { ScheduleScreen } from '../screens/schedule/ScheduleScreen';
 import { TodayScreen } from '../screens/today/TodayScreen';
 import { TrackerScreen } from '../screens/today/TrackerScreen';
@@ -35,6 +38,8 @@ const SCREENS: Readonly<Record<string, Screen>> = {
   TrackerScreen,
   ScheduleScreen,
   ProfileScreen,
+  RemindersScreen: () => <RemindersScreen {...useRemindersScreenProps()} />,
+  AddRemindersModal,
   SocialsModal,
   AuthLinkingScreen,
   EcosystemInfoModalAuthorized: EcosystemInfoModal,

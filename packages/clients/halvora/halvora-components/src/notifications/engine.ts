@@ -1,4 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import { createQueue } from 'core';
 import * as System from 'expo-notifications';
 import { captureError } from 'halvora-utils';
 import { Platform } from 'react-native';
@@ -50,19 +51,16 @@ export async function laterPushNotifications() {
   if (Platform.OS === 'ios') await System.requestPermissionsAsync({ ios: { allowProvisional: true } });
 }
 
-let last: Promise<unknown> = Promise.resolve();
+const inTurn = createQueue();
 
-/** Changes the stored schedule, one change after another, and brings the system's in line with it. */
-function change(edit: (scheduled: Scheduled[]) => Scheduled[]): Promise<void> {
-  const run = last.then(async () => {
+/** Changes the stored schedule, and brings the system's in line with it. */
+const change = (edit: (scheduled: Scheduled[]) => Scheduled[]) =>
+  inTurn(async () => {
     const stored: Scheduled[] = JSON.parse((await AsyncStorage.getItem(STORAGE_KEY)) ?? '[]');
     const scheduled = edit(stored).filter(({ at }) => at > now());
     await arrange(scheduled);
     await AsyncStorage.setItem(STORAGE_KEY, JSON.stringify(scheduled));
   });
-  last = run.catch(() => undefined);
-  return run;
-}
 
 async function arrange(scheduled: Scheduled[]) {
   const wanted = [...scheduled]

@@ -2,8 +2,10 @@ import {
   type ComponentType,
   createContext,
   type ReactNode,
+  type RefObject,
   useCallback,
   useContext,
+  useEffect,
   useMemo,
   useRef,
   useState,
@@ -106,4 +108,13 @@ export function usePopupToasts() {
     popupToastRef.current?.(options);
   }, []);
   return { popupToastRef, showPopupToast };
+}
+
+/** Stands inside what shows the toasts of `usePopupToasts`. */
+export function ToastReceiver({ target }: { target: RefObject<ShowToast | undefined> }) {
+  const { showToast } = useToasts();
+  useEffect(() => {
+    target.current = showToast;
+  }, [target, showToast]);
+  return null;
 }

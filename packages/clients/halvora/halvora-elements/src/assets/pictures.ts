@@ -14,6 +14,7 @@ export const Shield = createPicture(require('@lobehub/fluent-emoji-3d/assets/1f6
 export const Broom = createPicture(require('@lobehub/fluent-emoji-3d/assets/1f9f9.webp'));
 export const Chart = createPicture(require('@lobehub/fluent-emoji-3d/assets/1f4c8.webp'));
 export const Bell = createPicture(require('@lobehub/fluent-emoji-3d/assets/1f514.webp'));
+export const AlarmClock = createPicture(require('@lobehub/fluent-emoji-3d/assets/23f0.webp'));
 export const Disk = createPicture(require('@lobehub/fluent-emoji-3d/assets/1f4be.webp'));
 export const Letter = createPicture(require('@lobehub/fluent-emoji-3d/assets/2709-fe0f.webp'));
 export const LoveLetter = createPicture(require('@lobehub/fluent-emoji-3d/assets/1f48c.webp'));

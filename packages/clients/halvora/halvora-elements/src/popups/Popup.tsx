@@ -9,14 +9,14 @@ import {
   SvgIcon,
   SvgNames,
   ToastProvider,
+  ToastReceiver,
   useColors,
   useMobileSize,
   useReducedMotion,
   useStyles,
-  useToasts,
 } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
-import { type ReactNode, type RefObject, useEffect } from 'react';
+import type { ReactNode, RefObject } from 'react';
 import { Animated, KeyboardAvoidingView, Modal, Platform, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { usePopupTransition } from './usePopupTransition';
 
@@ -118,14 +118,6 @@ export function Popup({
       </Animated.View>
     </Modal>
   );
-}
-
-function ToastReceiver({ target }: { target: RefObject<ShowToast | undefined> }) {
-  const { showToast } = useToasts();
-  useEffect(() => {
-    target.current = showToast;
-  }, [target, showToast]);
-  return null;
 }
 
 const CROSS_GAP = 16;

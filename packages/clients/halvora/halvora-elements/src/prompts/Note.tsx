@@ -1,23 +1,11 @@
 import { type EnumOf, enumOf } from 'core';
-import { useGlobalUserId } from 'halvora-auth';
-import {
-  Button,
-  Clickable,
-  type IconSource,
-  registerForPushNotificationsAsync,
-  SvgNames,
-  ToastTypes,
-  Typography,
-  useColors,
-  useSetFCIcon,
-  useToasts,
-} from 'halvora-components';
+import { Button, Clickable, type IconSource, SvgNames, Typography, useColors, useSetFCIcon } from 'halvora-components';
 import { type TextKey, useTranslate } from 'halvora-localization';
 import { HalvoraNavigationPaths, useHistory } from 'halvora-navigation';
-import { captureError, useAppActions } from 'halvora-utils';
 import { StyleSheet, View } from 'react-native';
-import { useOneAtATime, useStoreDispatch } from 'store';
+import { useOneAtATime } from 'store';
 import { Bell, Disk, Letter, LoveLetter } from '../assets';
+import { useAllowNotifications } from '../reminders/useAllowNotifications';
 
 interface BaseNoteProps {
   Icon: IconSource;
@@ -92,37 +80,4 @@ export function Note({ type, rounded, onClose }: NoteProps) {
     notificationsSuccess: () => void run(async () => (await allowNotifications()) && onClose()),
   };
   return <BaseNote {...look} message={t(message)} rounded={rounded} onPress={actions[type]} onClose={onClose} />;
-}
-
-const REFUSED_MS = 5000;
-
-/** Asks the system to allow notifications, and notes it in the user's settings. Gives whether there was an answer. */
-function useAllowNotifications() {
-  const { t } = useTranslate();
-  const { showToast } = useToasts();
-  const dispatch = useStoreDispatch();
-  const { updateUser } = useAppActions();
-  const userId = useGlobalUserId();
-  const fail = (error: unknown) => {
-    captureError(error);
-    showToast({ type: ToastTypes.error, title: t('SOME_ERROR_HAPPENED') });
-  };
-
-  return async () => {
-    try {
-      const token = await registerForPushNotificationsAsync(true);
-      const body = { settings: { notifications: { enabled: true } } };
-      if (token && userId) await dispatch(updateUser({ params: { userId }, body })).catch(fail);
-      if (!token)
-        showToast({
-          type: ToastTypes.warning,
-          duration: REFUSED_MS,
-          message: t('NOTIFICATIONS_WAS_NOT_ENABLED_PROVIDE_PERMISSIONS'),
-        });
-      return true;
-    } catch (error) {
-      fail(error);
-      return false;
-    }
-  };
 }

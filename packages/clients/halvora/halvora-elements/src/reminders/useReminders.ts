@@ -1,4 +1,65 @@
-// For now there are no reminders to follow the user's setting.
-const reminders = { manageUserReminders: async (_enabled: boolean) => undefined };
+import { getRandomArrayElement } from 'core';
+import { registerForPushNotificationsAsync, schedulePushNotification, useAppUser } from 'halvora-components';
+import { type TextKey, useTranslate } from 'halvora-localization';
+import { captureError, onDeviceEvent, useAppConfig } from 'halvora-utils';
+import { useEffect, useMemo, useState } from 'react';
+import { useLatest } from 'store';
+import {
+  addReminder,
+  getReminders,
+  REMINDERS_CHANGED,
+  type Reminder,
+  ReminderGroups,
+  removeReminders,
+  scheduleReminders,
+  updateReminder,
+} from './reminders';
 
-export const useReminders = () => reminders;
+const TEXTS: Readonly<Record<string, readonly TextKey[]>> = {
+  water: ['WATER_REMINDER_1', 'WATER_REMINDER_2', 'WATER_REMINDER_3'],
+  fasting: ['FASTING_REMINDER_1', 'FASTING_REMINDER_2', 'FASTING_REMINDER_3'],
+  dietTracker: ['DIET_TRACKER_REMINDER_1', 'DIET_TRACKER_REMINDER_2', 'DIET_TRACKER_REMINDER_3'],
+  programTraining: [
+    'ABS_PROGRAM_TRAINING_REMINDER_1',
+    'ABS_PROGRAM_TRAINING_REMINDER_2',
+    'ABS_PROGRAM_TRAINING_REMINDER_3',
+  ],
+};
+
+/** The reminders on this device, and all that can be done with them. */
+export function useReminders() {
+  const { t } = useTranslate();
+  const { app, name } = useAppConfig().values.app;
+  const isWanted = !!useAppUser()?.settings.notifications.enabled;
+  const [reminders, setReminders] = useState<Reminder[] | null>(null);
+
+  useEffect(() => {
+    const read = () => void getReminders({ group: ReminderGroups.custom }).then(setReminders, captureError);
+    read();
+    return onDeviceEvent(REMINDERS_CHANGED, read);
+  }, []);
+
+  const request = useLatest(async (seconds: number) => {
+    if (!isWanted || !(await registerForPushNotificationsAsync())) return;
+    const text = getRandomArrayElement(TEXTS[app] ?? []);
+    if (!text) throw new Error('Can not find reminder messages');
+    return schedulePushNotification({ title: name, body: t(text), trigger: { seconds, repeats: false } });
+  });
+
+  const actions = useMemo(() => {
+    const notify = (seconds: number) => request.current(seconds);
+    return {
+      getReminders,
+      getReminder: async (id: string) => (await getReminders({ ids: [id] }))[0],
+      addReminder: (reminder: Pick<Reminder, 'days' | 'time' | 'group'>, enabled = true) =>
+        addReminder(reminder, enabled, notify),
+      updateReminder: (id: string, enabled: boolean, changes: Partial<Pick<Reminder, 'days' | 'time'>> = {}) =>
+        updateReminder(id, enabled, changes, notify),
+      removeReminder: (id: string) => removeReminders({ ids: [id] }),
+      removeReminders,
+      /** Follows the user's wish for notifications: without them there are no reminders. */
+      manageUserReminders: (on: boolean) => (on ? scheduleReminders(notify) : removeReminders()),
+    };
+  }, [request]);
+  return { reminders, fetchingReminders: !reminders, ...actions };
+}

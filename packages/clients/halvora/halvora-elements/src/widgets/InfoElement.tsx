@@ -111,7 +111,7 @@ export function InfoElement({
               </Button>
             </View>
           )}
-          <View style={styles.half}>
+          <View style={onSecondaryAction ? styles.half : styles.alone}>
             <Button full type={type} ghost={ghost} onPress={onAction}>
               {buttonText}
             </Button>
@@ -130,4 +130,5 @@ const styles = StyleSheet.create({
   spread: { justifyContent: 'space-between' },
   wide: { width: '60%' },
   half: { width: '48%' },
+  alone: { minWidth: '48%', maxWidth: '100%' },
 });

@@ -1,0 +1,199 @@
+import { createQueue } from 'core';
+import {
+  Accordion,
+  AccordionItem,
+  Button,
+  Clickable,
+  type DrawingProps,
+  Shadow,
+  Skeleton,
+  type StyleFactoryInput,
+  SvgNames,
+  Toggle,
+  Typography,
+  useAppUser,
+  useStyles,
+} from 'halvora-components';
+import { useTranslate } from 'halvora-localization';
+import { HalvoraNavigationPaths, ScreenWrapper, useHistory } from 'halvora-navigation';
+import { captureError } from 'halvora-utils';
+import { type ComponentType, useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { useOneAtATime } from 'store';
+import { Bell, PibboSleeping } from '../assets';
+import { useEventEmitters } from '../data/useEventEmitters';
+import { EMITTER_ADD_REMINDER } from '../utils/deviceEvents';
+import { InfoElement } from '../widgets/InfoElement';
+import { SectionHeader } from '../widgets/SectionHeader';
+import type { Reminder } from './reminders';
+import { useAllowNotifications } from './useAllowNotifications';
+import { useReminders } from './useReminders';
+import { useReminderTimes } from './useReminderTimes';
+import { type SystemReminder, useSystemReminders } from './useSystemReminders';
+
+/** A reminder that the app offers by itself, every day at the same hour. */
+export interface AppReminder {
+  readonly id: string;
+  readonly title: string;
+  readonly Icon: ComponentType<DrawingProps>;
+  readonly hour: number;
+}
+
+export interface RemindersScreenProps {
+  readonly appReminders: readonly AppReminder[];
+  /** Which of them are on before the user decides. */
+  readonly appSystemReminders: readonly SystemReminder[];
+}
+
+const EVERY_DAY = [1, 2, 3, 4, 5, 6, 7];
+
+/** The user's own reminders, and those that the app offers. */
+export function RemindersScreen(props: RemindersScreenProps) {
+  const { t } = useTranslate();
+  const isNotified = !!useAppUser()?.settings.notifications.enabled;
+  const { push } = useHistory();
+  const add = () => push(HalvoraNavigationPaths.modalsRemindersAdd);
+  useEventEmitters(EMITTER_ADD_REMINDER, add);
+  if (!isNotified) return <NoReminders />;
+  return (
+    <ScreenWrapper>
+      <SectionHeader title={t('CUSTOM')} />
+      <OwnReminders onAdd={add} />
+      <SectionHeader title={t('REMINDERS')} style={{ marginTop: 32 }} />
+      <AppReminders {...props} />
+      <Typography size="small" role="tertiary" align="center" style={{ marginTop: 16 }}>
+        {t('REMINDER_NOTIFICATION')}
+      </Typography>
+    </ScreenWrapper>
+  );
+}
+
+/** Stands in for the reminders while there can be none. */
+function NoReminders() {
+  const { t } = useTranslate();
+  const allow = useAllowNotifications();
+  const run = useOneAtATime();
+  return (
+    <ScreenWrapper>
+      <InfoElement
+        Image={PibboSleeping}
+        title={t('YOU_CANNOT_CREATE_REMINDERS')}
+        text={t('TO_SET_REMINDER')}
+        buttonText={t('ENABLE_NOTIFICATIONS')}
+        onAction={() => void run(allow)}
+      />
+    </ScreenWrapper>
+  );
+}
+
+function OwnReminders({ onAdd }: { onAdd: () => void }) {
+  const { t } = useTranslate();
+  const card = useStyles(createCard);
+  const { reminders, updateReminder } = useReminders();
+  if (!reminders) return <Skeleton height={65} radius={20} />;
+  if (!reminders.length)
+    return (
+      <Shadow style={card}>
+        <Clickable onPress={onAdd} style={styles.empty}>
+          <Bell height={40} />
+          <Typography fontWeight="medium" style={styles.text}>
+            {t('DONT_HAVE_CUSTOM_REMINDERS')}
+          </Typography>
+        </Clickable>
+        <Button
+          type="round"
+          size="small"
+          aria-label={t('ADD')}
+          iconLeft={SvgNames.Plus}
+          iconSize={14}
+          onPress={onAdd}
+        />
+      </Shadow>
+    );
+  return (
+    <Accordion
+      additional={reminders.map((reminder, index) => (
+        <OwnReminder
+          key={reminder.id}
+          reminder={reminder}
+          isLast={index === reminders.length - 1}
+          onSwitch={(enabled) => void updateReminder(reminder.id, enabled).catch(captureError)}
+        />
+      ))}
+    />
+  );
+}
+
+interface OwnReminderProps {
+  reminder: Reminder;
+  isLast: boolean;
+  onSwitch: (enabled: boolean) => void;
+}
+
+function OwnReminder({ reminder, isLast, onSwitch }: OwnReminderProps) {
+  const { push } = useHistory();
+  const { time, week } = useReminderTimes()(reminder);
+  return (
+    <AccordionItem
+      title={time}
+      desc={week}
+      isLast={isLast}
+      additional={<Toggle aria-label={`${time}, ${week}`} active={reminder.enabled} onChange={onSwitch} />}
+      onPress={() => push(HalvoraNavigationPaths.modalsRemindersAdd, { reminderId: reminder.id })}
+    />
+  );
+}
+
+function AppReminders({ appReminders, appSystemReminders }: RemindersScreenProps) {
+  const format = useReminderTimes();
+  const { getReminders, addReminder, removeReminders } = useReminders();
+  const { reminders, toggleSystemReminder, isSystemReminderEnabled } = useSystemReminders(appSystemReminders);
+  const [inTurn] = useState(createQueue);
+
+  // What is shown as on has to come, also when it is so from the start.
+  useEffect(() => {
+    if (!reminders) return;
+    const follow = async () => {
+      for (const { id, hour } of appReminders) {
+        const isOn = reminders.some((reminder) => reminder.id === id && reminder.enabled);
+        const exists = (await getReminders({ group: id })).length > 0;
+        if (isOn && !exists) await addReminder({ days: EVERY_DAY, time: hour * 3600, group: id });
+        if (!isOn && exists) await removeReminders({ group: id });
+      }
+    };
+    inTurn(follow).catch(captureError);
+  }, [reminders, appReminders, getReminders, addReminder, removeReminders, inTurn]);
+
+  if (!reminders) return <Skeleton height={195} radius={20} />;
+  return (
+    <Accordion
+      elements={appReminders.map(({ id, title, Icon, hour }) => ({
+        title,
+        icon: Icon,
+        desc: format({ days: EVERY_DAY, time: hour * 3600 }).time,
+        additional: (
+          <Toggle
+            aria-label={title}
+            active={isSystemReminderEnabled(id)}
+            onChange={(enabled) => void toggleSystemReminder(id, enabled).catch(captureError)}
+          />
+        ),
+      }))}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  empty: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  text: { flex: 1 },
+});
+
+const createCard = ({ colors }: StyleFactoryInput) =>
+  ({
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    padding: 16,
+    borderRadius: 20,
+    backgroundColor: colors.base.b_2.color,
+  }) as const;

@@ -1,0 +1,64 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { cancelPushNotifications } from 'halvora-components';
+import { DateTime } from 'luxon';
+import { addReminder, getReminders, removeReminders, scheduleReminders, updateReminder } from './reminders';
+
+jest.mock('halvora-components', () => ({ cancelPushNotifications: jest.fn(async () => undefined) }));
+
+const EVERY_DAY = [1, 2, 3, 4, 5, 6, 7];
+const EIGHT = 8 * 3600;
+/** A Monday. */
+const at = (time: string) => jest.setSystemTime(DateTime.fromISO(`2026-06-15T${time}`).toMillis());
+
+/** When each notification comes, in words. */
+let requested: string[];
+const request = async (seconds: number) => {
+  requested.push(DateTime.now().plus({ seconds }).toFormat('ccc HH:mm'));
+  return `id ${requested.length}`;
+};
+
+beforeEach(async () => {
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] });
+  requested = [];
+  await AsyncStorage.clear();
+});
+
+test.each([
+  ['07:59', [1], ['Mon 08:00']],
+  ['08:00', [1], []],
+  ['12:00', [3, 2], ['Tue 08:00', 'Wed 08:00']],
+])('set at %s for the days %j, a reminder comes %j', async (now, days, expected) => {
+  at(now);
+  await addReminder({ days, time: EIGHT, group: 'custom' }, true, request);
+  expect(requested).toEqual(expected);
+});
+
+test('each day is asked for once, and the days go on with time', async () => {
+  at('07:00');
+  await addReminder({ days: EVERY_DAY, time: EIGHT, group: 'custom' }, true, request);
+  expect(requested).toHaveLength(7);
+  await scheduleReminders(request);
+  expect(requested).toHaveLength(7);
+  jest.setSystemTime(Date.now() + 2 * 86_400_000);
+  await scheduleReminders(request);
+  expect(requested.slice(7)).toEqual(['Mon 08:00', 'Tue 08:00']);
+});
+
+test('a change takes back what was asked for, and one that is off asks for nothing', async () => {
+  at('12:00');
+  const { id } = await addReminder({ days: [2], time: EIGHT, group: 'custom' }, true, request);
+  await updateReminder(id, true, { time: EIGHT + 1800 }, request);
+  expect(cancelPushNotifications).toHaveBeenLastCalledWith(['id 1']);
+  await updateReminder(id, false, {}, request);
+  expect(cancelPushNotifications).toHaveBeenLastCalledWith(['id 2']);
+  expect(requested).toEqual(['Tue 08:00', 'Tue 08:30']);
+  expect(await getReminders()).toMatchObject([{ id, enabled: false, time: EIGHT + 1800 }]);
+});
+
+test('changes at the same time do not undo one another', async () => {
+  const add = (group: string) => addReminder({ days: [1], time: 0, group }, false, request);
+  await Promise.all(['custom', 'lunch', 'dinner'].map(add));
+  expect(await getReminders()).toHaveLength(3);
+  await Promise.all([removeReminders({ group: 'lunch' }), add('breakfast'), removeReminders({ group: 'custom' })]);
+  expect((await getReminders()).map(({ group }) => group)).toEqual(['dinner', 'breakfast']);
+});

@@ -1,0 +1,126 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { createQueue, type EnumOf, enumOf } from 'core';
+import { cancelPushNotifications } from 'halvora-components';
+import { emitDeviceEvent } from 'halvora-utils';
+import { DateTime } from 'luxon';
+import { createUuid } from 'requests';
+
+/** A reminder of the user's own; one of a built-in kind has that kind's id as its group. */
+export const ReminderGroups = enumOf('custom', 'system');
+export type ReminderGroups = EnumOf<typeof ReminderGroups>;
+
+export interface Reminder {
+  /** 1 is Monday. */
+  days: number[];
+  /** In seconds after midnight. */
+  time: number;
+  group: string;
+  id: string;
+  enabled: boolean;
+}
+
+export interface ReminderFilter {
+  group?: string;
+  ids?: readonly string[];
+}
+
+/** Asks for a notification after so many seconds; gives its id, or nothing when there can be none. */
+export type RequestNotification = (seconds: number) => Promise<string | undefined>;
+
+const KEY = 'REMINDERS';
+const DAYS_AHEAD = 7;
+export const REMINDERS_CHANGED = 'reminders_changed';
+
+/** One change at a time, or two would write over one another. */
+const inTurn = createQueue();
+
+const readJson = async <T>(key: string, fallback: T): Promise<T> => {
+  const text = await AsyncStorage.getItem(key);
+  return text ? JSON.parse(text) : fallback;
+};
+
+export async function getReminders({ group, ids }: ReminderFilter = {}) {
+  const reminders = await readJson<Reminder[]>(KEY, []);
+  return reminders.filter((reminder) => (!group || reminder.group === group) && (!ids || ids.includes(reminder.id)));
+}
+
+/** Of the notifications of a reminder, by the day on which each comes. */
+const getMapKey = ({ id }: Reminder) => `${KEY}:${id}`;
+
+/** Has a reminder come on each of its days of the next week. Days that are arranged stay as they are. */
+async function fillWeek(reminder: Reminder, request: RequestNotification) {
+  const { days, time, enabled } = reminder;
+  const map = await readJson<Record<string, string>>(getMapKey(reminder), {});
+  const now = DateTime.now();
+  try {
+    for (let offset = 0; enabled && offset < DAYS_AHEAD; offset++) {
+      const day = now.startOf('day').plus({ days: offset });
+      const at = day.set({ hour: Math.floor(time / 3600), minute: Math.floor(time / 60) % 60 });
+      const key = day.toUnixInteger();
+      if (!days.includes(day.weekday) || at <= now || map[key]) continue;
+      const id = await request(Math.floor(at.diff(now).as('seconds')));
+      if (id) map[key] = id;
+    }
+  } finally {
+    await AsyncStorage.setItem(getMapKey(reminder), JSON.stringify(map));
+  }
+}
+
+async function clear(reminder: Reminder) {
+  const map = await readJson<Record<string, string>>(getMapKey(reminder), {});
+  await cancelPushNotifications(Object.values(map));
+  await AsyncStorage.removeItem(getMapKey(reminder));
+}
+
+/** Changes the stored list, and tells all who show it. */
+const change = <T>(edit: (reminders: Reminder[]) => Promise<T>) =>
+  inTurn(async () => {
+    const reminders = await getReminders();
+    const result = await edit(reminders);
+    await AsyncStorage.setItem(KEY, JSON.stringify(reminders));
+    emitDeviceEvent(REMINDERS_CHANGED);
+    return result;
+  });
+
+const sortDays = (days: readonly number[]) => [...days].sort((a, b) => a - b);
+
+export const scheduleReminders = (request: RequestNotification) =>
+  inTurn(async () => {
+    for (const reminder of await getReminders()) await fillWeek(reminder, request);
+  });
+
+export const addReminder = (
+  { days, time, group }: Pick<Reminder, 'days' | 'time' | 'group'>,
+  enabled: boolean,
+  request: RequestNotification,
+) =>
+  change(async (reminders) => {
+    const reminder = { days: sortDays(days), time, group, id: createUuid(), enabled };
+    reminders.push(reminder);
+    await fillWeek(reminder, request);
+    return reminder;
+  });
+
+export const updateReminder = (
+  id: string,
+  enabled: boolean,
+  changes: Partial<Pick<Reminder, 'days' | 'time'>>,
+  request: RequestNotification,
+) =>
+  change(async (reminders) => {
+    const reminder = reminders.find((other) => other.id === id);
+    if (!reminder) return;
+    await clear(reminder);
+    Object.assign(reminder, changes, { enabled, days: sortDays(changes.days ?? reminder.days) });
+    if (enabled) await fillWeek(reminder, request);
+    return reminder;
+  });
+
+export const removeReminders = ({ group, ids }: ReminderFilter = {}) =>
+  change(async (reminders) => {
+    for (const reminder of await getReminders({ group, ids })) {
+      await clear(reminder);
+      const index = reminders.findIndex(({ id }) => id === reminder.id);
+      reminders.splice(index, 1);
+    }
+  });

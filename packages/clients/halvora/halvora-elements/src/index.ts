@@ -43,6 +43,7 @@ export * from './quiz/QuizElement';
 export * from './quiz/QuizScreen';
 export { GOAL_ICONS } from './quiz/steps/ChoiceSteps';
 export * from './quiz/types';
+export * from './refresh/PullToRefresh';
 export * from './reminders/useCaseNotifications';
 export * from './reminders/useReminders';
 export * from './shell/AppLoader';

@@ -27,7 +27,7 @@ export * from './modals/SocialsModal';
 export * from './mounting/LifeCycler';
 export * from './mounting/Mounter';
 export * from './popups/ActionsPopup';
-export { ConfirmLeavePopup, ConfirmPopup, ConfirmRemovePopup } from './popups/ConfirmPopup';
+export * from './popups/ConfirmPopup';
 export * from './popups/InfoPopup';
 export * from './popups/InputPopup';
 export * from './popups/Popup';

@@ -1,3 +1,4 @@
+export { useUniqId } from 'halvora-components';
 export * from './account/AccountSettings';
 export * from './account/ProfileHeader';
 export * from './account/SecuritySettings';
@@ -19,6 +20,7 @@ export * from './data/useEventEmitters';
 export * from './hints/InlineHint';
 export * from './language/accessors';
 export * from './language/ChangeLanguageScreen';
+export * from './language/useSortByLangSet';
 export * from './lists/InfiniteScrollList';
 export * from './lists/Search';
 export * from './modals/familyInfo';

@@ -36,6 +36,7 @@ test('a breakfast is recorded, corrected and seen in another tab', async () => {
   await addFood('Apple');
   await page.goBack();
   await seeEaten(page, 167);
+  await Promise.all([page.waitForResponse(/\/api\/days\//), press(page, 'Reload')]);
 
   const other = await app.open();
   await seeEaten(other, 167);

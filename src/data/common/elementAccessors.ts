@@ -1,7 +1,7 @@
 import { useGlobalUserId } from 'halvora-auth';
 import type { LiveListOptions } from 'halvora-elements';
 import { type ListParams, FIREBASE_IN_ARRAY_ITEMS_LIMIT as LOOKUP_LIMIT } from 'queries';
-import { useMemo } from 'react';
+import { useCallback, useMemo } from 'react';
 import type { Persisted } from 'store';
 import { createElementProvider } from './createElementProvider';
 import { createForkAccessor, type ReadFork } from './fork';
@@ -39,13 +39,17 @@ export function createElementAccessors<T extends { id: string }>({ readFork, ...
         ids ? [...first.items, ...second.items].sort((a, b) => ids.indexOf(a.id) - ids.indexOf(b.id)) : first.items,
       [ids, first.items, second.items],
     );
-    return { items, error: first.error ?? second.error, loading: first.loading || second.loading };
+    const refetch = useCallback(() => {
+      first.refetch();
+      second.refetch();
+    }, [first.refetch, second.refetch]);
+    return { items, error: first.error ?? second.error, loading: first.loading || second.loading, refetch };
   }
 
   function useForkedList(params?: ListParams | null, options?: LiveListOptions) {
-    const { items, error, loading } = useWholeList(params, options);
+    const { items, error, loading, refetch } = useWholeList(params, options);
     const forked = useForkedItems(items, useGlobalUserId(), forks);
-    return useMemo(() => ({ items: forked, error, loading }), [forked, error, loading]);
+    return useMemo(() => ({ items: forked, error, loading, refetch }), [forked, error, loading, refetch]);
   }
   return {
     useRaw: useLiveItem,

@@ -1,14 +1,12 @@
 import type { ErrorInfo } from 'core';
 import { useFocused } from 'database';
-import { InfoElement } from 'halvora-elements';
-import { useTranslate } from 'halvora-localization';
+import { PullToRefreshControl, PullToRefreshProvider, RetryElement } from 'halvora-elements';
 import { useParams } from 'halvora-navigation';
 import { type ReactNode, useEffect } from 'react';
 import { View } from 'react-native';
 import { useElementStack } from '../../data/common/ElementStack';
 import { BannerScreen } from './BannerScreen';
 import { BlocksLoading } from './BlocksLoading';
-import { useRefresh } from './useRefresh';
 
 /** Tells the stack of an element's screens what its screen in front shows. */
 export function useRegisterElementStackParams() {
@@ -35,17 +33,17 @@ interface ElementFrameProps {
 
 /** The page of an element: it can be pulled to be read again, and says when it is loading or has failed. */
 export function ElementFrame({ refetch, forkLoading, loading, error, placeholder, children }: ElementFrameProps) {
-  const { t } = useTranslate();
-  const { refresh, refreshControl } = useRefresh(refetch);
   return (
-    <BannerScreen topSpace={16} loading={forkLoading} refreshControl={refreshControl}>
-      {error ? (
-        <InfoElement error={error} onAction={refresh} buttonText={t('RETRY')} />
-      ) : loading || !children ? (
-        <BlocksLoading heights={placeholder} />
-      ) : (
-        <View style={{ gap: 12 }}>{children}</View>
-      )}
-    </BannerScreen>
+    <PullToRefreshProvider onRefreshData={refetch}>
+      <BannerScreen topSpace={16} loading={forkLoading} refreshControl={<PullToRefreshControl />}>
+        {error ? (
+          <RetryElement error={error} />
+        ) : loading || !children ? (
+          <BlocksLoading heights={placeholder} />
+        ) : (
+          <View style={{ gap: 12 }}>{children}</View>
+        )}
+      </BannerScreen>
+    </PullToRefreshProvider>
   );
 }

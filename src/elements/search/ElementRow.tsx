@@ -1,6 +1,6 @@
 import { useGlobalUserId } from 'halvora-auth';
 import { LinkButton, SIDE_PADDING, Skeleton, SvgNames, useRightToLeft } from 'halvora-components';
-import { InfoElement, SectionHeader } from 'halvora-elements';
+import { InfoElement, SectionHeader, useRefetch } from 'halvora-elements';
 import { type TextKey, useTranslate } from 'halvora-localization';
 import { useMemo } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
@@ -31,7 +31,8 @@ export function ElementRow<Kind extends RowKind>({ kind, title, order, limit, on
     () => ({ query: { limit, orderBy: 'createdAt', orderByDirection: order, public: 'true' } }),
     [limit, order],
   );
-  const { items, loading, error } = CATALOGUES[kind].useList(params, { loadingOnce: true });
+  const { items, loading, error, refetch } = CATALOGUES[kind].useList(params, { loadingOnce: true });
+  useRefetch(refetch);
   if (error) return <InfoElement />;
   if (!loading && !items.length) return null;
   return (

@@ -5,7 +5,6 @@ import {
   Button,
   CONTENT_PADDING,
   createIcon,
-  RefreshControl,
   Segment,
   type SegmentOption,
   ShadowElevation,
@@ -13,11 +12,19 @@ import {
   Skeleton,
   SvgNames,
 } from 'halvora-components';
-import { InfoElement, useEventEmitters } from 'halvora-elements';
+import {
+  InfoElement,
+  PullToRefreshContext,
+  PullToRefreshControl,
+  RetryElement,
+  useEventEmitters,
+  useRefetch,
+  WithPullToRefreshProvider,
+} from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { getPathWithParams, SearchContext, useHistory } from 'halvora-navigation';
 import { Compass } from 'phosphor-react-native/src/icons/Compass';
-import { type ComponentType, type ReactNode, useContext, useEffect, useMemo, useState } from 'react';
+import { type ComponentType, type ReactNode, useContext, useEffect, useMemo } from 'react';
 import { FlatList, ScrollView, StyleSheet, View } from 'react-native';
 import { EMITTER_ELEMENT_CREATE } from '../../data/common/vocabulary';
 import { NavigationPaths } from '../../navigation/paths';
@@ -74,7 +81,11 @@ interface ElementSearchProps<Kind extends ListedKind> {
 }
 
 /** The catalogue and the user's own elements of a kind, to be searched by the box of the header. */
-export function ElementSearch<Kind extends ListedKind>({ kind, onAdd, children }: ElementSearchProps<Kind>) {
+export const ElementSearch = WithPullToRefreshProvider(function Search<Kind extends ListedKind>({
+  kind,
+  onAdd,
+  children,
+}: ElementSearchProps<Kind>) {
   const { t } = useTranslate();
   const { push } = useHistory();
   const isFocused = useFocused();
@@ -84,6 +95,7 @@ export function ElementSearch<Kind extends ListedKind>({ kind, onAdd, children }
   const { filters, filter, controls } = useFilters();
   const asked = filter || children ? filters : WHOLE_CATALOGUE;
   const found = useItemsListLookup(lookup, asked);
+  useRefetch(found.refetch);
 
   useEffect(() => {
     if (isFocused) registerSearchCallback(controls.onChangeName);
@@ -94,7 +106,7 @@ export function ElementSearch<Kind extends ListedKind>({ kind, onAdd, children }
 
   const showResult = () => {
     if (found.ids.length || found.isContinued) return <FoundList kind={kind} found={found} onAdd={onAdd} />;
-    if (found.hasFailed) return <InfoElement onAction={found.refetch} buttonText={t('RETRY')} />;
+    if (found.hasFailed) return <RetryElement />;
     if (found.loading) return <CardsLoading height={cardHeight} />;
     return <InfoElement error={ERRORS.NO_CONTENT} onAction={create} buttonText={t(createText)} />;
   };
@@ -111,7 +123,12 @@ export function ElementSearch<Kind extends ListedKind>({ kind, onAdd, children }
         />
       </View>
       {!filter && children ? (
-        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.idle}>
+        <ScrollView
+          refreshControl={<PullToRefreshControl />}
+          keyboardShouldPersistTaps="handled"
+          style={styles.whole}
+          contentContainerStyle={styles.idle}
+        >
           {children(() => controls.onChangePublic('true', true))}
         </ScrollView>
       ) : (
@@ -119,7 +136,7 @@ export function ElementSearch<Kind extends ListedKind>({ kind, onAdd, children }
       )}
     </View>
   );
-}
+});
 
 interface FoundListProps<Kind extends ListedKind> extends Pick<ElementSearchProps<Kind>, 'kind' | 'onAdd'> {
   found: ReturnType<typeof useItemsListLookup>;
@@ -127,19 +144,14 @@ interface FoundListProps<Kind extends ListedKind> extends Pick<ElementSearchProp
 
 /** What a search has found so far; it goes on as the user scrolls. */
 function FoundList<Kind extends ListedKind>({ kind, found, onAdd }: FoundListProps<Kind>) {
-  const { t } = useTranslate();
   const providerId = useGlobalUserId();
+  const { refreshing } = useContext(PullToRefreshContext);
   const { useList, idsKey, cardHeight, Card } = CATALOGUES[kind];
-  const { ids, isContinued, loading, hasFailed, onNext, refetch } = found;
+  const { ids, isContinued, loading, hasFailed, onNext } = found;
   const params = useMemo(() => (ids.length ? { query: { [idsKey]: ids, limit: ids.length } } : null), [ids, idsKey]);
   const list = useList(params, { ofAnyUser: true, loadingOnce: true });
   const items = useCumulativeList(list.items as Listed[Kind][], isContinued);
-  const [pulled, setPulled] = useState(false);
-  const refresh = () => {
-    setPulled(true);
-    refetch();
-  };
-  if (pulled && !loading && !list.loading) setPulled(false);
+  useRefetch(list.refetch);
   const Item = Card as ComponentType<{ item: Listed[Kind]; providerId?: string | null; action?: ReactNode }>;
 
   return (
@@ -154,13 +166,13 @@ function FoundList<Kind extends ListedKind>({ kind, found, onAdd }: FoundListPro
       keyboardShouldPersistTaps="handled"
       onEndReached={onNext}
       onEndReachedThreshold={0.5}
-      refreshControl={<RefreshControl refreshing={pulled} onRefresh={refresh} />}
+      refreshControl={<PullToRefreshControl />}
       style={styles.whole}
       contentContainerStyle={styles.found}
       ListFooterComponent={
         hasFailed || list.error ? (
-          <InfoElement onAction={refetch} buttonText={t('RETRY')} />
-        ) : !pulled && (loading || list.loading) ? (
+          <RetryElement />
+        ) : !refreshing && (loading || list.loading) ? (
           <CardsLoading height={cardHeight} count={items.length ? 1 : 4} />
         ) : null
       }

@@ -40,6 +40,7 @@ interface ListState<T> {
   readonly items: readonly T[];
   readonly loading: boolean;
   readonly error?: Partial<ErrorInfo> | null;
+  readonly refetch: () => unknown;
 }
 
 interface CardProps<T> {

@@ -13,8 +13,10 @@ interface Page {
   readonly filters: ListFilters;
   readonly paginatedForks: number;
   readonly paginatedBase: number;
-  /** Asks anew, whatever was answered before. */
-  readonly isFresh?: boolean;
+  /** Does not wait until the user has stopped typing. */
+  readonly atOnce?: boolean;
+  /** Asks anew, whatever was answered before, and tells when that has come to an end. */
+  readonly onEnd?: () => void;
 }
 
 interface Answer extends Pick<LookupReply, 'allIds' | 'paginatedForks' | 'paginatedBase'> {
@@ -28,7 +30,7 @@ const isFull = (count: number) => count > 0 && count % WINDOW === 0;
 /** The ids of what the filters let through, ten at a time. The ids before stay until others come. */
 export function useItemsListLookup(lookup: Lookup, filters: ListFilters) {
   const dispatch = useStoreDispatch();
-  const [page, setPage] = useState(() => firstPage(filters));
+  const [page, setPage] = useState((): Page => ({ ...firstPage(filters), atOnce: true }));
   const [answer, setAnswer] = useState<Answer>();
   const [failed, setFailed] = useState<Page>();
   const [start, setStart] = useState(0);
@@ -36,23 +38,28 @@ export function useItemsListLookup(lookup: Lookup, filters: ListFilters) {
   const isAsked = Object.keys(filters).length > 0;
 
   useEffect(() => {
-    if (!isAsked) return setAnswer(undefined);
+    const { atOnce, onEnd, filters: fields, ...counters } = page;
+    if (!isAsked) {
+      onEnd?.();
+      return setAnswer(undefined);
+    }
     let wanted = true;
-    const { isFresh, filters: fields, ...counters } = page;
     const ask = async () => {
       const offset = counters.paginatedForks + counters.paginatedBase;
       const query = { offset, limit: WINDOW, ...counters, ...fields };
-      const reply = await dispatch(lookup({ query, cache: { skip: !!isFresh } }));
+      const reply = await dispatch(lookup({ query, cache: { skip: !!onEnd } }));
       if (!wanted) return;
+      onEnd?.();
       if (!reply) return setFailed(page);
       const { allIds, paginatedForks, paginatedBase } = reply.result;
       setStart(0);
       setAnswer({ page, allIds, paginatedForks, paginatedBase });
     };
-    const timer = setTimeout(ask, isFresh || isLater(page) ? 0 : TYPING_PAUSE);
+    const timer = setTimeout(ask, atOnce || isLater(page) ? 0 : TYPING_PAUSE);
     return () => {
       wanted = false;
       clearTimeout(timer);
+      onEnd?.();
     };
   }, [page, isAsked, lookup, dispatch]);
 
@@ -72,6 +79,9 @@ export function useItemsListLookup(lookup: Lookup, filters: ListFilters) {
       if (start + WINDOW < allIds.length) setStart(start + WINDOW);
       else if (isFull(paginatedForks) || isFull(paginatedBase)) setPage({ filters, paginatedForks, paginatedBase });
     },
-    refetch: () => setPage({ ...firstPage(filters), isFresh: true }),
+    refetch: () =>
+      new Promise<void>((onEnd) => {
+        setPage({ ...firstPage(filters), atOnce: true, onEnd });
+      }),
   };
 }

@@ -1,6 +1,7 @@
+import type { DietTrackerCategory } from 'documents';
 import { useGlobalUserId } from 'halvora-auth';
 import { Clickable, Image, type StyleFactoryInput, Typography, useStyles } from 'halvora-components';
-import { Description, InfoElement, SectionHeader } from 'halvora-elements';
+import { Description, InfoElement, SectionHeader, useSortByLangSet } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { useParams } from 'halvora-navigation';
 import { useMemo } from 'react';
@@ -12,7 +13,7 @@ import { BannerScreen } from '../../elements/frame/BannerScreen';
 import { BlocksLoading } from '../../elements/frame/BlocksLoading';
 import { getElementPreviewByType } from '../../elements/pictures';
 import { useElementLangs } from '../../elements/texts';
-import { useNamedCategories, useOpenCategory } from './categories';
+import { useOpenCategory } from './categories';
 
 /** One category of foods: the categories below it, and what it holds. */
 export function ProductCategoryScreen() {
@@ -27,7 +28,6 @@ export function ProductCategoryScreen() {
 function Category({ categoryId }: { categoryId: string }) {
   const { t } = useTranslate();
   const styles = useStyles(createStyles);
-  const open = useOpenCategory();
   const { item: category, error, loading } = useCategory(categoryId);
   const queries = useMemo(
     () => ({
@@ -37,7 +37,7 @@ function Category({ categoryId }: { categoryId: string }) {
     [categoryId],
   );
   const parts = useCategoriesList(queries.parts);
-  const subcategories = useNamedCategories(parts.items);
+  const subcategories = useSortByLangSet(parts.items, 'name');
   const { name, description } = useElementLangs(category);
   const Drawing = getElementPreviewByType('product');
 
@@ -63,29 +63,39 @@ function Category({ categoryId }: { categoryId: string }) {
       {subcategories.length > 0 && (
         <View style={styles.list}>
           <SectionHeader title={t('SUBCATEGORIES')} style={styles.title} />
-          {subcategories.map(({ category: { id, previewUrl }, name: title }) => (
-            <Clickable key={id} onPress={() => open(id)} style={styles.tile}>
-              {previewUrl && (
-                <View style={StyleSheet.absoluteFill}>
-                  <Image source={previewUrl} />
-                  <View style={[StyleSheet.absoluteFill, styles.veil]} />
-                </View>
-              )}
-              <Typography
-                size="large"
-                fontWeight="bold"
-                role={previewUrl ? 'inverted' : 'base'}
-                align="center"
-                numberOfLines={2}
-              >
-                {title}
-              </Typography>
-            </Clickable>
+          {subcategories.map((part) => (
+            <Subcategory key={part.id} category={part} />
           ))}
         </View>
       )}
       <CategoryProducts params={queries.products} />
     </View>
+  );
+}
+
+function Subcategory({ category }: { category: DietTrackerCategory }) {
+  const styles = useStyles(createStyles);
+  const open = useOpenCategory();
+  const { name } = useElementLangs(category);
+  const { id, previewUrl } = category;
+  return (
+    <Clickable onPress={() => open(id)} style={styles.tile}>
+      {previewUrl && (
+        <View style={StyleSheet.absoluteFill}>
+          <Image source={previewUrl} />
+          <View style={[StyleSheet.absoluteFill, styles.veil]} />
+        </View>
+      )}
+      <Typography
+        size="large"
+        fontWeight="bold"
+        role={previewUrl ? 'inverted' : 'base'}
+        align="center"
+        numberOfLines={2}
+      >
+        {name}
+      </Typography>
+    </Clickable>
   );
 }
 

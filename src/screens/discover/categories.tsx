@@ -8,28 +8,16 @@ import {
   Typography,
   useStyles,
 } from 'halvora-components';
-import { InfoElement, SectionHeader } from 'halvora-elements';
-import { useGetLangSet, useTranslate } from 'halvora-localization';
+import { InfoElement, SectionHeader, useSortByLangSet } from 'halvora-elements';
+import { useTranslate } from 'halvora-localization';
 import { getPathWithParams, useHistory } from 'halvora-navigation';
-import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useCategoriesList } from '../../data/category/accessors';
 import { getElementPreviewByType } from '../../elements/pictures';
+import { useElementLangs } from '../../elements/texts';
 import { NavigationPaths } from '../../navigation/paths';
 
 const TOP_CATEGORIES = { query: { public: 'true', generic: 'true', limit: 100 } };
-
-/** Categories with their names in the user's language, in the order of those. */
-export function useNamedCategories(categories: readonly DietTrackerCategory[]) {
-  const getLangSet = useGetLangSet();
-  return useMemo(
-    () =>
-      categories
-        .map((category) => ({ category, name: getLangSet(category.langs.name) || getLangSet(category.name) }))
-        .sort((a, b) => (a.name < b.name ? -1 : Number(a.name > b.name))),
-    [categories, getLangSet],
-  );
-}
 
 export function useOpenCategory() {
   const { push } = useHistory();
@@ -40,10 +28,8 @@ export function useOpenCategory() {
 export function CategoryGrid() {
   const { t } = useTranslate();
   const styles = useStyles(createStyles);
-  const open = useOpenCategory();
   const { items, loading, error } = useCategoriesList(TOP_CATEGORIES);
-  const categories = useNamedCategories(items);
-  const Drawing = getElementPreviewByType('product');
+  const categories = useSortByLangSet(items, 'name');
   if (error) return <InfoElement />;
   return (
     <View style={styles.grid}>
@@ -54,17 +40,25 @@ export function CategoryGrid() {
               <Skeleton height={100} radius={16} />
             </View>
           ))
-        : categories.map(({ category, name }) => (
-            <Clickable key={category.id} onPress={() => open(category.id)} style={styles.tile}>
-              <View style={styles.picture}>
-                {category.previewUrl ? <Image source={category.previewUrl} /> : <Drawing height={50} />}
-              </View>
-              <Typography fontWeight="medium" align="center" numberOfLines={1}>
-                {name}
-              </Typography>
-            </Clickable>
-          ))}
+        : categories.map((category) => <CategoryTile key={category.id} category={category} />)}
     </View>
+  );
+}
+
+function CategoryTile({ category }: { category: DietTrackerCategory }) {
+  const styles = useStyles(createStyles);
+  const open = useOpenCategory();
+  const { name } = useElementLangs(category);
+  const Drawing = getElementPreviewByType('product');
+  return (
+    <Clickable onPress={() => open(category.id)} style={styles.tile}>
+      <View style={styles.picture}>
+        {category.previewUrl ? <Image source={category.previewUrl} /> : <Drawing height={50} />}
+      </View>
+      <Typography fontWeight="medium" align="center" numberOfLines={1}>
+        {name}
+      </Typography>
+    </Clickable>
   );
 }
 

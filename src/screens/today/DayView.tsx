@@ -16,10 +16,10 @@ import {
   useColors,
   useStyles,
 } from 'halvora-components';
-import { InfoElement } from 'halvora-elements';
+import { InfoElement, useRefetch } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { getPathWithParams, NavigationClickable, useHistory } from 'halvora-navigation';
-import { type RefObject, useEffect, useMemo } from 'react';
+import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getMealName, sortMeals } from '../../data/common/vocabulary';
 import { DayProvider, useDayContext } from '../../data/day/accessors';
@@ -38,17 +38,15 @@ interface DayViewProps {
   dayTimestamp: number;
   loading?: boolean;
   error?: Partial<ErrorInfo> | null;
-  /** Receives what reads the day's copy again. */
-  refetchRef?: RefObject<(() => Promise<unknown>) | undefined>;
 }
 
 /** A date of the diary: how it stands, what was eaten, and the meals that are still empty. */
-export function DayView({ day, dayTimestamp, loading = false, error, refetchRef }: DayViewProps) {
+export function DayView({ day, dayTimestamp, loading = false, error }: DayViewProps) {
   if (error) return <InfoElement error={error} />;
   if (loading) return <DayViewLoading />;
   return (
     <DayProvider initialItem={day ?? undefined} itemId={day?.id}>
-      <Day dayTimestamp={dayTimestamp} refetchRef={refetchRef} />
+      <Day dayTimestamp={dayTimestamp} />
     </DayProvider>
   );
 }
@@ -87,16 +85,13 @@ export function getSlots(day?: DietTrackerDay | null): readonly Slot[] {
   });
 }
 
-function Day({ dayTimestamp, refetchRef }: Pick<DayViewProps, 'dayTimestamp' | 'refetchRef'>) {
+function Day({ dayTimestamp }: Pick<DayViewProps, 'dayTimestamp'>) {
   const styles = useStyles(createStyles);
   const color = useColors().neutral.n_4.color;
   const { item: day, forkLoading, refetch } = useDayContext();
+  useRefetch(refetch);
   const { globalUser } = useGlobalMyself();
   const userId = useGlobalUserId();
-
-  useEffect(() => {
-    if (refetchRef) refetchRef.current = refetch;
-  }, [refetchRef, refetch]);
 
   const slots = useMemo(() => getSlots(day), [day]);
   const targets = useMemo(() => {

@@ -1,8 +1,9 @@
 import type { DocumentReference, Query } from 'firebase/firestore';
-import { useEffect, useMemo, useRef } from 'react';
+import { useCallback, useEffect, useMemo, useRef } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { useLatest } from 'store';
 import { EMPTY_ITEM_ID, type PlainDocument } from './documents';
+import { listenerPool } from './listenerPool';
 import {
   type DocumentSource,
   type ListSource,
@@ -78,8 +79,12 @@ function useStoredList<T>({ documents, error, loading: waiting }: ListSource, op
   };
 }
 
-export const useList = <T>(options: ListOptions<T>) =>
-  useStoredList(useCollection(options.listId, options.query), options);
+export function useList<T>(options: ListOptions<T>) {
+  const { listId, query } = options;
+  const list = useStoredList(useCollection(listId, query), options);
+  const refetch = useCallback(() => listenerPool.retry(listId), [listId]);
+  return { ...list, refetch };
+}
 export const useListOnce = <T>(options: ListOptions<T>) => useStoredList(useCollectionOnce(options.query), options);
 
 interface ItemOptions<T> {

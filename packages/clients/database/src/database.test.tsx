@@ -108,6 +108,18 @@ describe('through the store', () => {
     }),
   });
 
+  test('a failed list can be asked for again', () => {
+    const { wrapper } = setUp();
+    const { result } = renderHook(() => useList(toOptions('retried')), { wrapper });
+    act(() => result.current.refetch()); // it is live, and needs nothing
+    act(() => last().fail(new Error('offline')));
+    expect(result.current.error).toBeTruthy();
+    act(() => result.current.refetch());
+    expect(subscriptions).toHaveLength(2);
+    expect(result.current).toMatchObject({ error: null, loading: true });
+    act(() => last().next(list(['1'])));
+    expect(result.current.items).toHaveLength(1);
+  });
   test('a list shows its items in order; while another one loads, the one before stays', () => {
     const { wrapper } = setUp();
     const { result, rerender } = renderHook(

@@ -11,6 +11,7 @@ export interface ListState {
 
 interface Entry {
   state: ListState;
+  readonly query: Query;
   /** Ends the subscription; missing when it has failed, and so is over. */
   stop?: () => void;
   readonly subscribers: Set<() => void>;
@@ -22,23 +23,23 @@ const UNKNOWN: ListState = {};
 const entries = new Map<string, Entry>();
 let clock = 0;
 
-function listen(entry: Entry, query: Query) {
-  const set = (state: ListState) => {
-    entry.state = state;
-    for (const notify of entry.subscribers) notify();
-  };
-  return onSnapshot(
-    query,
+function setState(entry: Entry, state: ListState) {
+  entry.state = state;
+  for (const notify of entry.subscribers) notify();
+}
+
+const listen = (entry: Entry) =>
+  onSnapshot(
+    entry.query,
     { includeMetadataChanges: true }, // or a list that the client has in its cache would never be confirmed
     (snapshot) => {
-      if (!snapshot.metadata.fromCache) set({ documents: prepareFBCollection(snapshot) });
+      if (!snapshot.metadata.fromCache) setState(entry, { documents: prepareFBCollection(snapshot) });
     },
     (error) => {
       entry.stop = undefined;
-      set({ documents: entry.state.documents, error });
+      setState(entry, { documents: entry.state.documents, error });
     },
   );
-}
 
 function makeRoom() {
   if (entries.size < MAX_ENTRIES) return;
@@ -57,15 +58,23 @@ export const listenerPool = {
     let entry = entries.get(listId);
     if (!entry) {
       makeRoom();
-      entry = { state: UNKNOWN, subscribers: new Set(), asked: 0 };
+      entry = { state: UNKNOWN, query, subscribers: new Set(), asked: 0 };
       entries.set(listId, entry);
     }
-    entry.stop ??= listen(entry, query);
+    entry.stop ??= listen(entry);
     const { subscribers } = entry;
     entry.asked = ++clock;
     subscribers.add(notify);
     return () => {
       subscribers.delete(notify);
     };
+  },
+
+  /** Listens again to a list that has failed; the others are live. */
+  retry(listId: string) {
+    const entry = entries.get(listId);
+    if (!entry || entry.stop) return;
+    setState(entry, { documents: entry.state.documents });
+    entry.stop = listen(entry);
   },
 };

@@ -1,1 +1,4 @@
 export { RefreshControl } from 'react-native';
+
+/** Stands in headers. Only a browser needs one: a phone's screen is pulled down. */
+export const RefreshButton = () => null;

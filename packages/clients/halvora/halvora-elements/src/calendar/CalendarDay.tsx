@@ -22,6 +22,7 @@ export const CalendarDay = memo(function CalendarDay({ type, day, today, selecte
   const { date, timestamp, dot, subdot, disabled } = day;
   const inline = type === 'inline';
   const [border, fill, text] = getLook(colors, getDayState(day, selected, today), inline);
+  const weekDay = format(date, DateFormat.WEEKDAY_SHORT);
   const marks = subdot ? 2 : Number(!!dot);
   const markColor = colors[subdot ? 'tertiary' : 'primary'].default.color;
 
@@ -44,8 +45,8 @@ export const CalendarDay = memo(function CalendarDay({ type, day, today, selecte
           {String(date.day).padStart(2, '0')}
         </Typography>
         {inline && (
-          <Typography size="small" color={text} numberOfLines={1}>
-            {format(date, DateFormat.WEEKDAY_SHORT)}
+          <Typography size={weekDay.length > 4 ? 'extra_small' : 'small'} color={text} numberOfLines={1}>
+            {weekDay}
           </Typography>
         )}
       </View>

@@ -8,6 +8,6 @@ export function getDaysOfWeek(locale: string): readonly string[] {
     return Array.from({ length: 7 }, (_, day) => format(MONDAY + day * DAY_MS));
   };
   const short = write('short');
-  const candidates = [short.map((name) => name.slice(0, 2)), write('narrow')];
+  const candidates = [write('narrow'), short.map((name) => name.slice(0, 2))];
   return candidates.find((names) => new Set(names).size === 7) ?? short;
 }

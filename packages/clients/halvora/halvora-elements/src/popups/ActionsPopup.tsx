@@ -1,7 +1,7 @@
 import { Clickable, Divider, SIDE_PADDING, SvgIcon, type SvgNames, Typography, useColors } from 'halvora-components';
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Dialog, type DialogProps } from './ConfirmPopup';
+import { Dialog, type DialogProps } from './Dialog';
 
 export interface PopupAction {
   alias: string;
@@ -23,11 +23,11 @@ export function ActionsPopup({ title, actions, onCancel, ...popup }: ActionsPopu
   const { bottom } = useSafeAreaInsets();
   return (
     <Dialog {...popup} onClose={onCancel}>
-      <View style={{ paddingBottom: bottom + 8 }}>
-        <Typography size="large" fontWeight="medium" align="center" numberOfLines={1} style={styles.title}>
-          {title}
-        </Typography>
-        <Divider type="horizontal" />
+      <Typography size="large" fontWeight="medium" align="center" numberOfLines={1} style={styles.title}>
+        {title}
+      </Typography>
+      <Divider type="horizontal" />
+      <ScrollView bounces={false} contentContainerStyle={{ paddingBottom: bottom + 8 }}>
         {actions.map(({ alias, label, icon, onAction }) => (
           <Clickable key={alias} onPress={onAction} style={styles.row}>
             <Typography fontWeight="medium" numberOfLines={1} style={styles.label}>
@@ -36,7 +36,7 @@ export function ActionsPopup({ title, actions, onCancel, ...popup }: ActionsPopu
             <SvgIcon name={icon} height={20} color={color} />
           </Clickable>
         ))}
-      </View>
+      </ScrollView>
     </Dialog>
   );
 }

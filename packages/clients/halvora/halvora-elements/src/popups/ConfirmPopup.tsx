@@ -1,47 +1,10 @@
-import {
-  Button,
-  type DrawingProps,
-  ShadowElevation,
-  SIDE_PADDING,
-  type StyleFactoryInput,
-  Typography,
-  useMobileSize,
-  useStyles,
-} from 'halvora-components';
+import { type DrawingProps, type StyleFactoryInput, Typography, useStyles } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
-import type { ComponentProps, ComponentType, ReactNode } from 'react';
+import type { ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PibboThinking, PibboWorried } from '../assets';
-import { LARGE_SCREEN_DEFAULT_MODAL_WIDTH, Popup, type PopupProps } from './Popup';
+import { Dialog, DialogBody, DialogButton, type DialogProps } from './Dialog';
 import { RadioSelect, type RadioSelectProps } from './RadioSelect';
-
-export type DialogProps = Pick<
-  PopupProps,
-  'visible' | 'onStatus' | 'withClose' | 'position' | 'animationType' | 'popupToastRef'
->;
-
-/** A popup as wide as the dialogs of the app are. */
-export function Dialog(props: PopupProps) {
-  return <Popup {...props} maxWidth={useMobileSize() ? undefined : LARGE_SCREEN_DEFAULT_MODAL_WIDTH} />;
-}
-
-/** The answers of a dialog, side by side. */
-export function DialogButtons({ children }: { children: ReactNode }) {
-  return <View style={buttons.row}>{children}</View>;
-}
-
-export function DialogButton({ plain, ...props }: { plain?: boolean } & ComponentProps<typeof Button>) {
-  return (
-    <View style={buttons.button}>
-      <Button full {...(plain && { role: 'neutral', shadowElevation: ShadowElevation.NO_ELEVATION })} {...props} />
-    </View>
-  );
-}
-
-const buttons = StyleSheet.create({
-  row: { flexDirection: 'row', justifyContent: 'center', gap: 16 },
-  button: { flex: 1 },
-});
 
 interface ConfirmPopupProps extends DialogProps {
   Image: ComponentType<DrawingProps>;
@@ -71,7 +34,18 @@ export function ConfirmPopup({
   const styles = useStyles(createStyles);
   return (
     <Dialog {...popup} onClose={onCancel}>
-      <View style={styles.body}>
+      <DialogBody
+        buttons={
+          <>
+            <DialogButton plain disabled={loading} onPress={onCancel}>
+              {t('CANCEL')}
+            </DialogButton>
+            <DialogButton loading={loading} onPress={onConfirm}>
+              {t('CONFIRM')}
+            </DialogButton>
+          </>
+        }
+      >
         <View style={styles.picture}>
           <Image height={178} width="100%" />
         </View>
@@ -90,17 +64,7 @@ export function ConfirmPopup({
             ))}
           </View>
         )}
-        <View style={styles.buttons}>
-          <DialogButtons>
-            <DialogButton plain disabled={loading} onPress={onCancel}>
-              {t('CANCEL')}
-            </DialogButton>
-            <DialogButton loading={loading} onPress={onConfirm}>
-              {t('CONFIRM')}
-            </DialogButton>
-          </DialogButtons>
-        </View>
-      </View>
+      </DialogBody>
     </Dialog>
   );
 }
@@ -121,13 +85,11 @@ export function ConfirmRemovePopup(props: FixedConfirmProps) {
   return <ConfirmPopup {...props} Image={PibboWorried} title={t('CONFIRM_ACTION')} />;
 }
 
-const createStyles = ({ theme, insets }: StyleFactoryInput) => {
+const createStyles = ({ theme }: StyleFactoryInput) => {
   const { s_2, s_3, s_7 } = theme.sizes.spacing;
   return StyleSheet.create({
-    body: { paddingHorizontal: SIDE_PADDING, paddingTop: 28, paddingBottom: 16 + insets.bottom },
     picture: { height: 178, marginBottom: s_7 },
     message: { marginTop: s_3 },
     options: { marginTop: s_7, gap: s_2 },
-    buttons: { marginTop: 28 },
   });
 };

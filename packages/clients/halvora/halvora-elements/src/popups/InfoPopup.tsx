@@ -1,9 +1,8 @@
-import { Divider, type DrawingProps, SIDE_PADDING, Typography } from 'halvora-components';
+import { Divider, type DrawingProps, Typography } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
 import { type ComponentType, Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Dialog, DialogButton, DialogButtons, type DialogProps } from './ConfirmPopup';
+import { Dialog, DialogBody, DialogButton, type DialogProps } from './Dialog';
 
 interface InfoPopupProps extends Omit<DialogProps, 'popupToastRef'> {
   Image: ComponentType<DrawingProps>;
@@ -18,11 +17,20 @@ interface InfoPopupProps extends Omit<DialogProps, 'popupToastRef'> {
 /** Explains something. */
 export function InfoPopup({ Image, info, onClose, withCloseButton, onAction, actionText, ...popup }: InfoPopupProps) {
   const { t } = useTranslate();
-  const { bottom } = useSafeAreaInsets();
   const hasAction = !!onAction && !!actionText;
+  const buttons = (hasAction || withCloseButton) && (
+    <>
+      {withCloseButton && (
+        <DialogButton plain onPress={onClose}>
+          {t('CLOSE')}
+        </DialogButton>
+      )}
+      {hasAction && <DialogButton onPress={onAction}>{actionText}</DialogButton>}
+    </>
+  );
   return (
     <Dialog {...popup} onClose={onClose}>
-      <View style={[styles.body, { paddingBottom: 16 + bottom }]}>
+      <DialogBody gap={20} buttons={buttons}>
         <Image height={130} width="100%" />
         {info.map(({ title, message }, index) => (
           <Fragment key={title || message}>
@@ -37,22 +45,11 @@ export function InfoPopup({ Image, info, onClose, withCloseButton, onAction, act
             </View>
           </Fragment>
         ))}
-        {(hasAction || withCloseButton) && (
-          <DialogButtons>
-            {withCloseButton && (
-              <DialogButton plain onPress={onClose}>
-                {t('CLOSE')}
-              </DialogButton>
-            )}
-            {hasAction && <DialogButton onPress={onAction}>{actionText}</DialogButton>}
-          </DialogButtons>
-        )}
-      </View>
+      </DialogBody>
     </Dialog>
   );
 }
 
 const styles = StyleSheet.create({
-  body: { paddingHorizontal: SIDE_PADDING, paddingTop: 28, gap: 20 },
   entry: { gap: 8 },
 });

@@ -9,15 +9,14 @@ import {
   Input,
   InputButton,
   Image as Picture,
-  SIDE_PADDING,
   type StyleFactoryInput,
   Typography,
   useStyles,
 } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
 import { type ComponentProps, type ComponentType, memo, type ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
-import { Dialog, DialogButton, DialogButtons, type DialogProps } from './ConfirmPopup';
+import { StyleSheet, View } from 'react-native';
+import { buttonStyle, Dialog, DialogBody, DialogButton, type DialogProps } from './Dialog';
 import { RadioSelect } from './RadioSelect';
 
 export const InputPopupItemType = enumOf('input', 'checkbox', 'date', 'dropdown', 'radio', 'button');
@@ -80,68 +79,61 @@ export function InputPopup({
 }: InputPopupProps) {
   const { t } = useTranslate();
   const styles = useStyles(createStyles);
-  const content = (
-    <>
-      <View style={styles.head}>
-        {Image && <Image width={178} height={178} />}
-        {!!imageUrl && (
-          <View style={styles.picture}>
-            <Picture source={imageUrl} />
-          </View>
-        )}
-        {SubImage && (
-          <View style={[styles.badge, subImageBg ? { backgroundColor: subImageBg } : undefined]}>
-            <SubImage width={80} height={80} />
-          </View>
-        )}
-        {!!title && (
-          <Typography variant="h5" fontWeight="heavy" align="center">
-            {title}
-          </Typography>
-        )}
-        {!!message && (
-          <Typography role="secondary" align="center">
-            {message}
-          </Typography>
-        )}
-      </View>
-      {inputs.map((item) => (
-        <InputItem key={item.name} item={item} />
-      ))}
-      {additional}
-    </>
-  );
   return (
     <Dialog {...popup} onClose={onCancel}>
       <Form>
-        {staticView ? (
-          <View style={styles.content}>{content}</View>
-        ) : (
-          <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
-            {content}
-          </ScrollView>
-        )}
-        <View style={styles.buttons}>
-          <DialogButtons>
-            <DialogButton plain disabled={loading} onPress={onCancel}>
-              {t('CANCEL')}
-            </DialogButton>
-            <View style={styles.submit}>
-              <FormSubmitButton full loading={loading} onSubmit={onConfirm}>
-                {t('CONFIRM')}
-              </FormSubmitButton>
-            </View>
-          </DialogButtons>
-        </View>
+        <DialogBody
+          gap={16}
+          staticView={staticView}
+          buttons={
+            <>
+              <DialogButton plain disabled={loading} onPress={onCancel}>
+                {t('CANCEL')}
+              </DialogButton>
+              <View style={buttonStyle}>
+                <FormSubmitButton full loading={loading} onSubmit={onConfirm}>
+                  {t('CONFIRM')}
+                </FormSubmitButton>
+              </View>
+            </>
+          }
+        >
+          <View style={styles.head}>
+            {Image && <Image width={178} height={178} />}
+            {!!imageUrl && (
+              <View style={styles.picture}>
+                <Picture source={imageUrl} />
+              </View>
+            )}
+            {SubImage && (
+              <View style={[styles.badge, subImageBg ? { backgroundColor: subImageBg } : undefined]}>
+                <SubImage width={80} height={80} />
+              </View>
+            )}
+            {!!title && (
+              <Typography variant="h5" fontWeight="heavy" align="center">
+                {title}
+              </Typography>
+            )}
+            {!!message && (
+              <Typography role="secondary" align="center">
+                {message}
+              </Typography>
+            )}
+          </View>
+          {inputs.map((item) => (
+            <InputItem key={item.name} item={item} />
+          ))}
+          {additional}
+        </DialogBody>
         {leftIcon && <View style={styles.corner}>{leftIcon}</View>}
       </Form>
     </Dialog>
   );
 }
 
-const createStyles = ({ colors, insets }: StyleFactoryInput) =>
+const createStyles = ({ colors }: StyleFactoryInput) =>
   StyleSheet.create({
-    content: { paddingHorizontal: SIDE_PADDING, paddingTop: 28, paddingBottom: 8, gap: 16 },
     head: { alignItems: 'center', gap: 12 },
     picture: { width: 178, height: 178, borderRadius: 15, overflow: 'hidden' },
     badge: {
@@ -152,7 +144,5 @@ const createStyles = ({ colors, insets }: StyleFactoryInput) =>
       justifyContent: 'center',
       backgroundColor: colors.neutral.n_10.color,
     },
-    buttons: { paddingHorizontal: SIDE_PADDING, paddingTop: 12, paddingBottom: 16 + insets.bottom },
-    submit: { flex: 1 },
     corner: { position: 'absolute', top: 16, start: 16 },
   });

@@ -1,6 +1,4 @@
-import { Platform } from 'react-native';
-
-// A phone does not bring up a layer while another one goes: the next popup waits for those on their way out.
+// Two popups never overlap, and a phone brings up no layer while another one goes: the next waits for those on their way out.
 const leaving = new Set<string>();
 const listeners = new Set<() => void>();
 
@@ -9,7 +7,7 @@ const tell = () => {
 };
 
 export const leavingPopups = {
-  isEmpty: () => leaving.size === 0 || Platform.OS === 'web',
+  isEmpty: () => leaving.size === 0,
   add(id: string) {
     leaving.add(id);
     tell();

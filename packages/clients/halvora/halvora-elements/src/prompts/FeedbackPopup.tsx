@@ -1,24 +1,12 @@
 import type { HalvoraApp } from 'core';
-import {
-  Button,
-  Clickable,
-  Collapsible,
-  Divider,
-  Input,
-  Lottie,
-  SIDE_PADDING,
-  ToastTypes,
-  Typography,
-  useToasts,
-} from 'halvora-components';
+import { Clickable, Collapsible, Divider, Input, Lottie, ToastTypes, Typography, useToasts } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
 import { captureError, useAppConfig } from 'halvora-utils';
 import { useState } from 'react';
 import { Linking, Platform, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useHalvoraAppsInfo } from '../apps/useHalvoraAppsInfo';
 import { RATING_FACES } from '../assets';
-import { Dialog } from '../popups/ConfirmPopup';
+import { Dialog, DialogBody, DialogButton } from '../popups/Dialog';
 
 /** From this rating on the user is asked to tell the store, too. */
 const GOOD = 4;
@@ -28,7 +16,6 @@ const STORE_DELAY_MS = 1000;
 export function FeedbackPopup({ visible, onClose }: { visible: boolean; onClose: () => void }) {
   const { t } = useTranslate();
   const { showToast } = useToasts();
-  const { bottom } = useSafeAreaInsets();
   const { app } = useAppConfig().values.app;
   const { link } = useHalvoraAppsInfo().halvoraAppsInfo[app as HalvoraApp];
   const [rating, setRating] = useState(0);
@@ -49,7 +36,14 @@ export function FeedbackPopup({ visible, onClose }: { visible: boolean; onClose:
         </Typography>
       </View>
       <Divider type="horizontal" />
-      <View style={[styles.body, { paddingBottom: 16 + bottom }]}>
+      <DialogBody
+        gap={16}
+        buttons={
+          <DialogButton size="large" disabled={!rating} onPress={confirm}>
+            {t('CONFIRM')}
+          </DialogButton>
+        }
+      >
         <View style={styles.faces} role="radiogroup">
           {RATING_FACES.map((_, index) => (
             <Face key={`${rating} ${index}`} rating={index + 1} chosen={rating} onPress={setRating} />
@@ -64,10 +58,7 @@ export function FeedbackPopup({ visible, onClose }: { visible: boolean; onClose:
         <Collapsible open={rating > 0 && !isGood}>
           <Input name="feedback" placeholder={t('LEAVE_FEEDBACK')} numberOfLines={3} style={styles.text} />
         </Collapsible>
-        <Button full size="large" disabled={!rating} onPress={confirm}>
-          {t('CONFIRM')}
-        </Button>
-      </View>
+      </DialogBody>
     </Dialog>
   );
 }
@@ -97,7 +88,6 @@ function Face({ rating, chosen, onPress }: FaceProps) {
 
 const styles = StyleSheet.create({
   title: { padding: 16 },
-  body: { paddingHorizontal: SIDE_PADDING, paddingTop: 20, gap: 16 },
   faces: { flexDirection: 'row', justifyContent: 'space-between' },
   face: { width: 56, height: 56 },
   text: { minHeight: 72, alignItems: 'flex-start' },

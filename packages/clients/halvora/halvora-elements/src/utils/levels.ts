@@ -13,6 +13,8 @@ export const getLevelColor = memoizeLast((level: Level) => {
   return { background, color };
 });
 
+export const useLevelColors = getLevelColor;
+
 export const getLevelPercents = (level: Level) => rowOf(level).percents;
 
 /** By how many per cent a user's figures may miss their targets. */

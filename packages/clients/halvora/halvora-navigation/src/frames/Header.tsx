@@ -2,6 +2,7 @@ import {
   Clickable,
   HEADER_HEIGHT,
   MAX_CONTAINER_WIDTH,
+  RefreshButton,
   Shadow,
   ShadowElevation,
   type StyleFactoryInput,
@@ -59,7 +60,10 @@ export function Header({
             </Typography>
           </View>
         )}
-        <View style={styles.right}>{rightContent}</View>
+        <View style={styles.right}>
+          <RefreshButton />
+          {rightContent}
+        </View>
       </View>
       {children && <View style={styles.below}>{children}</View>}
     </Shadow>
@@ -104,6 +108,12 @@ const createStyles = ({ colors, insets }: StyleFactoryInput) =>
       height: HEADER_HEIGHT,
       justifyContent: 'center',
     },
-    right: { minWidth: HEADER_HEIGHT, height: HEADER_HEIGHT, alignItems: 'center', justifyContent: 'center' },
+    right: {
+      minWidth: HEADER_HEIGHT,
+      height: HEADER_HEIGHT,
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'center',
+    },
     below: { width: '100%', maxWidth: MAX_CONTAINER_WIDTH },
   });

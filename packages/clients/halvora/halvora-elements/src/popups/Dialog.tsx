@@ -1,0 +1,72 @@
+import {
+  Button,
+  ShadowElevation,
+  SIDE_PADDING,
+  type StyleFactoryInput,
+  useMobileSize,
+  useStyles,
+} from 'halvora-components';
+import type { ComponentProps, ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { LARGE_SCREEN_DEFAULT_MODAL_WIDTH, Popup, type PopupProps } from './Popup';
+
+export type DialogProps = Pick<
+  PopupProps,
+  'visible' | 'onStatus' | 'withClose' | 'position' | 'animationType' | 'popupToastRef'
+>;
+
+/** A popup as wide as the dialogs of the app are. */
+export function Dialog(props: PopupProps) {
+  return <Popup {...props} maxWidth={useMobileSize() ? undefined : LARGE_SCREEN_DEFAULT_MODAL_WIDTH} />;
+}
+
+interface DialogBodyProps {
+  children: ReactNode;
+  /** Between the blocks of the content. */
+  gap?: number;
+  /** The answers stay in sight. */
+  buttons?: ReactNode;
+  /** For content that scrolls by itself. */
+  staticView?: boolean;
+}
+
+/** What a dialog says, which scrolls where the screen is low, and below it the answers side by side. */
+export function DialogBody({ children, gap = 0, buttons, staticView = false }: DialogBodyProps) {
+  const styles = useStyles(createStyles);
+  const content = [styles.content, { gap }];
+  return (
+    <>
+      {staticView ? (
+        <View style={content}>{children}</View>
+      ) : (
+        <ScrollView bounces={false} keyboardShouldPersistTaps="handled" contentContainerStyle={content}>
+          {children}
+        </ScrollView>
+      )}
+      <View style={[styles.edge, !!buttons && styles.buttons]}>{buttons}</View>
+    </>
+  );
+}
+
+/** One of the answers of a dialog. */
+export function DialogButton({ plain, ...props }: { plain?: boolean } & ComponentProps<typeof Button>) {
+  return (
+    <View style={buttonStyle}>
+      <Button full {...(plain && { role: 'neutral', shadowElevation: ShadowElevation.NO_ELEVATION })} {...props} />
+    </View>
+  );
+}
+export const buttonStyle = { flex: 1 };
+
+const createStyles = ({ insets }: StyleFactoryInput) =>
+  StyleSheet.create({
+    content: { paddingHorizontal: SIDE_PADDING, paddingTop: 28, paddingBottom: 12 },
+    edge: { paddingBottom: 16 + insets.bottom },
+    buttons: {
+      flexDirection: 'row',
+      justifyContent: 'center',
+      gap: 16,
+      paddingHorizontal: SIDE_PADDING,
+      paddingTop: 16,
+    },
+  });

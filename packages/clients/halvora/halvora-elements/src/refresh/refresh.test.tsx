@@ -1,0 +1,39 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { PullToRefreshControl, PullToRefreshProvider, RetryElement, useRefetch } from 'halvora-elements';
+import { RefreshControl, ScrollView } from 'react-native';
+
+function List({ refetch }: { refetch: () => unknown }) {
+  useRefetch(refetch);
+  return <RetryElement />;
+}
+
+test('pulling and "Retry" read all that the screen shows, once at a time, whatever fails', async () => {
+  let end: () => void;
+  const screenData = jest.fn(
+    () =>
+      new Promise<void>((resolve) => {
+        end = resolve;
+      }),
+  );
+  const [failing, gone] = [jest.fn().mockRejectedValue(new Error('offline')), jest.fn()];
+  const draw = (second: boolean) => (
+    <PullToRefreshProvider onRefreshData={screenData}>
+      <ScrollView refreshControl={<PullToRefreshControl />}>
+        <List refetch={failing} />
+        {second && <List refetch={gone} />}
+      </ScrollView>
+    </PullToRefreshProvider>
+  );
+  const { rerender } = render(draw(true));
+  rerender(draw(false));
+  const control = () => screen.UNSAFE_getByType(RefreshControl).props;
+
+  fireEvent.press(screen.getByRole('button', { name: 'Retry' }));
+  expect(control().refreshing).toBe(true);
+  act(() => control().onRefresh());
+  await act(async () => end());
+  expect(control().refreshing).toBe(false);
+  await act(async () => control().onRefresh());
+  for (const read of [screenData, failing]) expect(read).toHaveBeenCalledTimes(2);
+  expect(gone).not.toHaveBeenCalled();
+});

@@ -14,6 +14,8 @@ const TYPES: Record<string, string> = {
   '.png': 'image/png',
   '.ttf': 'font/ttf',
 };
+/** The build names its files after what is in them. */
+const FOREVER = 'public, max-age=31536000, immutable';
 /** Where the build looks for the services; the browser is told to go to the test's own instead. */
 const BUILT_IN_PORT = 7021;
 
@@ -22,7 +24,10 @@ async function startPages() {
   const server = createServer((request, reply) => {
     const wanted = join(DIST, decodeURIComponent(new URL(request.url ?? '/', 'http://local').pathname));
     const file = existsSync(wanted) && statSync(wanted).isFile() ? wanted : join(DIST, 'index.html');
-    reply.writeHead(200, { 'content-type': TYPES[extname(file)] ?? 'application/octet-stream' });
+    reply.writeHead(200, {
+      'content-type': TYPES[extname(file)] ?? 'application/octet-stream',
+      'cache-control': extname(file) === '.html' ? 'no-cache' : FOREVER,
+    });
     if (request.method === 'HEAD') reply.end();
     else createReadStream(file).pipe(reply);
   }).listen(0, '127.0.0.1');

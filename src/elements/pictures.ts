@@ -36,7 +36,7 @@ const MEAL_ICONS: Readonly<Record<Meal, Drawing>> = {
 /** What stands for a meal of the day: a picture, or a small icon in the caller's colour. */
 export function getMealIconByType(meal?: Meal, vector = false): Drawing {
   if (vector) return MEAL_ICONS[meal ?? 'other'] ?? MEAL_ICONS.other;
-  return (meal && MEAL_PICTURES[meal]) ?? ANY_MEAL_PICTURE;
+  return (meal && MEAL_PICTURES[meal]) || ANY_MEAL_PICTURE;
 }
 
 const PICTURES: Readonly<Record<Exclude<DietTrackerElementType, 'meal'>, Drawing>> = {
@@ -49,5 +49,5 @@ const PICTURES: Readonly<Record<Exclude<DietTrackerElementType, 'meal'>, Drawing
 /** The picture of an element that has none of its own. */
 export function getElementPreviewByType(type?: DietTrackerElementType, meal?: Meal): Drawing {
   if (type === 'meal') return getMealIconByType(meal);
-  return (type && PICTURES[type]) ?? ProductsAndRecipesSvg;
+  return (type && PICTURES[type]) || ProductsAndRecipesSvg;
 }

@@ -8,9 +8,11 @@ import {
   SIDE_PADDING,
   SvgNames,
   useAppUser,
+  useColorScheme,
   useColors,
   useDate,
   useDateFormat,
+  useDelay,
 } from 'halvora-components';
 import {
   EMITTER_ADD_REMINDER,
@@ -20,6 +22,7 @@ import {
   useEventEmitters,
 } from 'halvora-elements';
 import { type TextKey, useTranslate } from 'halvora-localization';
+import { AdmobTips } from 'halvora-monetization';
 import { Header, type HeaderProps, SearchContext } from 'halvora-navigation';
 import { GraduationCap } from 'phosphor-react-native/src/icons/GraduationCap';
 import { useContext } from 'react';
@@ -92,6 +95,12 @@ function ScheduleButton() {
   );
 }
 
+/** Comes when the diary has been drawn, which matters more. */
+function TipsButton() {
+  const { isDarkMode } = useColorScheme();
+  return useDelay(2000) && <AdmobTips theme={isDarkMode ? 'white' : 'grayRed'} />;
+}
+
 function LearnButton() {
   const { t } = useTranslate();
   const { onEvent } = useEventEmitters(EMITTER_ASSISTANT_OPEN_LEARN);
@@ -127,7 +136,7 @@ function HeaderSearch() {
 }
 
 const HEADERS: Readonly<Record<ScreenHeadersList, Partial<HeaderProps>>> = {
-  tracker: { leftContent: <ScheduleButton />, noBack: true, withoutShadow: true },
+  tracker: { leftContent: <ScheduleButton />, rightContent: <TipsButton />, noBack: true, withoutShadow: true },
   assistant: {
     leftContent: <EventButton event={EMITTER_ASSISTANT_OPEN_HISTORY} label="HISTORY" icon={SvgNames.History} />,
     rightContent: <LearnButton />,

@@ -14,6 +14,7 @@ import {
 import { ScreenWrapper } from 'halvora-navigation';
 import type { ComponentType } from 'react';
 import { useAccount } from '../data/user/useAccount';
+import { AnalyticsScreen } from '../screens/analytics/AnalyticsScreen';
 import { compositionScreens } from '../screens/composition/screens';
 import { ProductCategoryScreen } from '../screens/discover/ProductCategoryScreen';
 import { discoverScreens } from '../screens/discover/screens';
@@ -21,6 +22,7 @@ import { editScreens } from '../screens/edit/screens';
 import { elementScreens } from '../screens/element/screens';
 import { addIngredientsScreens } from '../screens/ingredients/addScreens';
 import { IntroScreen } from '../screens/intro/IntroScreen';
+import { NewsScreen } from '../screens/news/NewsScreen';
 import { NotFoundScreen } from '../screens/notFound/NotFoundScreen';
 import { ProfileScreen } from '../screens/profile/ProfileScreen';
 import { useRemindersScreenProps } from '../screens/profile/useRemindersScreenProps';
@@ -37,6 +39,8 @@ const SCREENS: Readonly<Record<string, Screen>> = {
   TodayScreen,
   TrackerScreen,
   ScheduleScreen,
+  AnalyticsScreen,
+  NewsScreen,
   ProfileScreen,
   RemindersScreen: () => <RemindersScreen {...useRemindersScreenProps()} />,
   AddRemindersModal,

@@ -1,30 +1,7 @@
 import { getStateFromPath, type PartialState } from '@react-navigation/native';
-import { capitalize } from 'halvora-components';
 import { getLinking, getScreenDetails, setNavigationConfig } from 'halvora-navigation';
-import { type NavigationPath, NavigationPaths } from './paths';
+import { ADDRESSES } from './tree.fixture';
 import { createTree } from './useAppNavigation';
-
-/** Screens that are not called after their routes. */
-const NAMES: Readonly<Partial<Record<NavigationPath, string>>> = {
-  root: 'TodayScreen',
-  modalsRemindersAdd: 'AddRemindersModal',
-  profileSpecial: 'SpecialScreen',
-  signReset: 'SignResetScreen',
-  languageChange: 'ChangeLanguageScreen',
-  modalsSocial: 'SocialsModal',
-  modalsAppsInfoAuthorized: 'AppsInfoModalAuthorized',
-  modalsEcosystemInfoAuthorized: 'EcosystemInfoModalAuthorized',
-  modalsEcosystemInfoNotAuthorized: 'EcosystemInfoModalNotAuthorized',
-  modalsEcosystemInfoCommon: 'EcosystemInfoModalCommon',
-  discoverDiets: 'DietListScreen',
-  discoverPlans: 'PlanListScreen',
-  discoverMeals: 'MealListScreen',
-  discoverRecipes: 'RecipeListScreen',
-  discoverProducts: 'CategoryListScreen',
-  productCategory: 'ProductCategoryScreen',
-  dietChildrenPlanMealsAdd: 'DietChildrenPlanMealsAdd',
-  dayChildrenPlanMealsAdd: 'DayChildrenPlanMealsAdd',
-};
 
 const getInnermost = (state?: PartialState<never> | object): string => {
   const { name, state: inner } = (state as { routes: { name: string; state?: object }[] }).routes.at(-1)!;
@@ -38,11 +15,9 @@ beforeAll(() =>
   ),
 );
 
-test.each(Object.entries(NavigationPaths))('%s leads to its screen, by a tap and by a link', (key, path) => {
-  const address = `/${path.replace(/^\//, '').replaceAll(':', '')}`;
-  const expected = NAMES[key as NavigationPath] ?? `${capitalize(key)}Screen`;
-  expect(getScreenDetails(address).screenName).toBe(expected);
-  expect(getInnermost(getStateFromPath(address, getLinking().config as never))).toBe(expected);
+test.each(ADDRESSES)('$address leads to $screen, by a tap and by a link', ({ address, screen, stack }) => {
+  expect(getScreenDetails(address)).toMatchObject({ screenName: screen, navigation: [stack, {}] });
+  expect(getInnermost(getStateFromPath(address, getLinking().config as never))).toBe(screen);
 });
 
 test('an address that fits nothing is not found', () =>

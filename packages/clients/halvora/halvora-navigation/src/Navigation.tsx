@@ -1,6 +1,6 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { useColors, useRightToLeft } from 'halvora-components';
-import { setCurrentScreen } from 'halvora-utils';
+import { getAppConfig, setCurrentScreen } from 'halvora-utils';
 import { memo, useMemo, useRef } from 'react';
 import { navigationRef } from './history';
 import { useLinking } from './links/useLinking';
@@ -18,6 +18,12 @@ interface NavigationProps extends RootStackProps {
   updateAppInstallReferrer: (source: 'ads') => void;
   onNavigate?: (screenName: string) => void;
 }
+
+/** What a browser calls the page. */
+const documentTitle = {
+  formatter: (options?: { title?: string }) =>
+    [options?.title, getAppConfig().values.app.name].filter(Boolean).join(' · '),
+};
 
 /** The container of all screens. */
 export const Navigation = memo(({ updateAppInstallReferrer, onNavigate, ...root }: NavigationProps) => {
@@ -57,6 +63,7 @@ export const Navigation = memo(({ updateAppInstallReferrer, onNavigate, ...root 
       theme={theme}
       direction={direction}
       linking={linking}
+      documentTitle={documentTitle}
       onReady={() => {
         current.current = readCurrent();
       }}

@@ -2,6 +2,7 @@ export * from './frames/Header';
 export * from './frames/ModalWrapper';
 export * from './frames/ScreenWrapper';
 export * from './frames/Tabs';
+export * from './frames/useAnimatedHeader';
 export { useHistory, useLocation, useParams } from './history';
 export * from './matching';
 export { Navigation } from './Navigation';

@@ -40,7 +40,9 @@ export function SocialsModal() {
             style={styles.tile}
             onPress={() => void Linking.openURL(socials[name].link).catch(captureError)}
           >
-            <SvgIcon name={icon} width={50} height={name === 'twitter' ? 42 : 50} color={color} />
+            <View style={styles.icon}>
+              <SvgIcon name={icon} width={50} height={name === 'twitter' ? 42 : 50} color={color} />
+            </View>
             <Typography variant="h5" fontWeight="bold">
               {title}
             </Typography>
@@ -55,6 +57,7 @@ const createStyles = ({ colors }: StyleFactoryInput) =>
   StyleSheet.create({
     tiles: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: 20, paddingVertical: 12 },
     place: { width: '47%' },
+    icon: { height: 50, justifyContent: 'center' },
     tile: {
       height: 164,
       alignItems: 'center',

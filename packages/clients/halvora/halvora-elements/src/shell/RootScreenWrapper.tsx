@@ -8,7 +8,7 @@ const SETTLE_MS = 5000;
 /** While the app is still starting, its own pictures go first. */
 const START_WAIT_MS = 1700;
 
-export const isSameMessage = (a: PushData, b: PushData) =>
+const isSameMessage = (a: PushData, b: PushData) =>
   a.id && b.id ? a.id === b.id : a.type === b.type && a.postId === b.postId;
 
 /** Opens the post that a push message is about, unless the user is busy with a popup. */

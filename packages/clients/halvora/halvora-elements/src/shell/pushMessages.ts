@@ -9,10 +9,12 @@ export interface PushData {
   postId?: string;
 }
 
+/** What was sent stands in the trigger, under a name of its own on each system; what the app planned, in the content. */
 function readData({ request }: Notifications.Notification): PushData {
   const { content, identifier, trigger } = request;
-  const sent = trigger && 'remoteMessage' in trigger ? trigger.remoteMessage?.data : content.data;
-  return { ...(sent as PushData | undefined), id: identifier };
+  const sent =
+    trigger && 'type' in trigger && trigger.type === 'push' ? (trigger.payload ?? trigger.remoteMessage?.data) : null;
+  return { ...(content.data as PushData | null), ...(sent as PushData | null), id: identifier };
 }
 
 /** Tells of the message that opened the app, of taps on messages, and on Android of those that come meanwhile. */
@@ -24,10 +26,14 @@ export function listenToPushMessages(onMessage: (data: PushData) => void) {
       captureError(error);
     }
   };
+  const handleTap = ({ notification }: Notifications.NotificationResponse) => {
+    handle(notification);
+    Notifications.clearLastNotificationResponse(); // or the next to sign in would be led there again
+  };
   const opening = Notifications.getLastNotificationResponse();
-  if (opening) handle(opening.notification);
+  if (opening) handleTap(opening);
   const subscriptions = [
-    Notifications.addNotificationResponseReceivedListener(({ notification }) => handle(notification)),
+    Notifications.addNotificationResponseReceivedListener(handleTap),
     ...(Platform.OS === 'android' ? [Notifications.addNotificationReceivedListener(handle)] : []),
   ];
   return () => {

@@ -1,21 +1,56 @@
-import { Button, type ButtonProps, CONTENT_PADDING, SIDE_PADDING, useKeyboardVisible } from 'halvora-components';
-import { type StyleProp, View, type ViewStyle } from 'react-native';
+import {
+  Button,
+  type ButtonProps,
+  CONTENT_PADDING,
+  Input,
+  type InputProps,
+  SIDE_PADDING,
+  useKeyboardVisible,
+} from 'halvora-components';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-/** A button at the bottom of a screen, always in sight. */
+/** A button or a text field at the bottom of a screen, always in sight. */
 export interface BottomPartProps {
-  text: string;
+  text?: string;
   buttonProps?: ButtonProps;
+  /** With them the button, if there is one, stands beside a text field. */
+  inputName?: string;
+  inputProps?: InputProps;
   contentStyle?: StyleProp<ViewStyle>;
+  /** Otherwise it makes room for the keyboard. */
+  showWithKeyboard?: boolean;
+  /** A tap on the content only puts the keyboard away. */
+  keyboardDismissOverlay?: boolean;
 }
 
-/** Makes room for the keyboard while it is up. */
-export function BottomPart({ text, buttonProps, contentStyle, room }: BottomPartProps & { room: number }) {
-  if (useKeyboardVisible()) return null;
+export function BottomPart({
+  text,
+  buttonProps,
+  inputName,
+  inputProps,
+  contentStyle,
+  showWithKeyboard = false,
+  room,
+}: BottomPartProps & { room: number }) {
+  if (useKeyboardVisible() && !showWithKeyboard) return null;
   return (
-    <View style={[{ paddingTop: SIDE_PADDING, paddingHorizontal: CONTENT_PADDING, paddingBottom: room }, contentStyle]}>
-      <Button full size="large" {...buttonProps}>
-        {text}
-      </Button>
+    <View style={[styles.part, inputProps && styles.row, { paddingBottom: room }, contentStyle]}>
+      {inputProps && (
+        <View style={styles.field}>
+          <Input name={inputName} {...inputProps} />
+        </View>
+      )}
+      {(text || buttonProps) && (
+        <Button full={!inputProps} size="large" {...buttonProps}>
+          {text}
+        </Button>
+      )}
     </View>
   );
 }
+
+const styles = StyleSheet.create({
+  part: { paddingTop: SIDE_PADDING, paddingHorizontal: CONTENT_PADDING },
+  row: { flexDirection: 'row', alignItems: 'flex-end', gap: 12, paddingTop: 8, paddingHorizontal: SIDE_PADDING },
+  field: { flex: 1 },
+});

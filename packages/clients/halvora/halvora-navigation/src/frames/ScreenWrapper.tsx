@@ -4,12 +4,15 @@ import {
   MAX_CONTAINER_WIDTH,
   SIDE_PADDING,
   type StyleFactoryInput,
+  useKeyboardVisible,
   useStyles,
 } from 'halvora-components';
 import type { ReactElement, ReactNode } from 'react';
 import {
+  Keyboard,
   KeyboardAvoidingView,
   Platform,
+  Pressable,
   type RefreshControlProps,
   ScrollView,
   type StyleProp,
@@ -55,6 +58,7 @@ export function ScreenWrapper({
 }: ScreenWrapperProps) {
   const styles = useStyles(createStyles);
   const insets = useSafeAreaInsets();
+  const keyboardVisible = useKeyboardVisible();
   const edge = bottomOverlay || bottomPart ? 0 : insets.bottom;
   const space = {
     paddingTop: topSpace,
@@ -78,6 +82,9 @@ export function ScreenWrapper({
         >
           {children}
         </ScrollView>
+      )}
+      {bottomPart?.keyboardDismissOverlay && keyboardVisible && (
+        <Pressable accessible={false} tabIndex={-1} onPress={Keyboard.dismiss} style={StyleSheet.absoluteFill} />
       )}
       {bottomPart && <BottomPart {...bottomPart} room={(bottomOverlay ? 0 : insets.bottom) + CONTENT_PADDING} />}
       {loading && (

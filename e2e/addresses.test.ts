@@ -1,0 +1,77 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import { build } from 'esbuild';
+import type { Page } from 'playwright-core';
+import { signUpAnonymously } from './actions';
+import { startApp } from './harness';
+
+type Address = typeof import('../src/navigation/tree.fixture')['ADDRESSES'][number];
+
+/** Pages that load at a time. Most of a start is waiting. */
+const PAGES = 32;
+
+let app: Awaited<ReturnType<typeof startApp>>;
+let addresses: readonly Address[];
+before(async () => {
+  addresses = await readAddresses();
+  app = await startApp({ reducedMotion: 'reduce' });
+});
+after(async () => {
+  await app.close();
+  assert.deepEqual(app.failures, []);
+});
+
+/** Takes the routes from the app's own table, but none of its screens, which need a browser. */
+async function readAddresses(): Promise<readonly Address[]> {
+  const { outputFiles } = await build({
+    entryPoints: ['src/navigation/tree.fixture.ts'],
+    alias: { 'halvora-navigation': './packages/clients/halvora/halvora-navigation/src/paths.ts' },
+    bundle: true,
+    write: false,
+    format: 'esm',
+  });
+  return (await import(`data:text/javascript,${encodeURIComponent(outputFiles[0]!.text)}`)).ADDRESSES;
+}
+
+/** The screen that lies in front, by the route that it was given. There is none while the first picture covers it. */
+function readScreen() {
+  const element = document.elementFromPoint(innerWidth / 2, innerHeight / 2);
+  const [, drawn] = Object.entries(element ?? {}).find(([key]) => key.startsWith('__reactFiber$')) ?? [];
+  for (let part = drawn; part; part = part.return) {
+    const name = part.memoizedProps?.route?.name;
+    if (name) return name as string;
+  }
+  return '';
+}
+
+async function load(page: Page, address: string): Promise<string> {
+  await page.goto(app.url + address, { waitUntil: 'commit' });
+  try {
+    return (await page.waitForFunction(readScreen, undefined, { polling: 100 })).jsonValue();
+  } catch (error) {
+    return String(error);
+  }
+}
+
+/** Loads every address by itself, and compares what it shows. */
+async function check(getExpected: (address: Address) => string) {
+  const shown: Record<string, string> = {};
+  const waiting = [...addresses];
+  const work = async () => {
+    const page = await app.context.newPage();
+    for (let next = waiting.pop(); next; next = waiting.pop()) shown[next.address] = await load(page, next.address);
+    await page.close();
+  };
+  await Promise.all(Array.from({ length: PAGES }, work));
+  assert.deepEqual(shown, Object.fromEntries(addresses.map((address) => [address.address, getExpected(address)])));
+}
+
+test('a guest gets what is open to all, and the intro at every other address', () =>
+  check(({ screen, stack }) => (/^(NotAuthorized|Common)/.test(stack) ? screen : 'IntroScreen')));
+
+test('a user gets the screen of every address, and the diary where it is not for users', async () => {
+  const page = await app.open();
+  await signUpAnonymously(page);
+  await page.close();
+  await check(({ screen, stack }) => (/^(Authorized|Common)/.test(stack) ? screen : 'TodayScreen'));
+});

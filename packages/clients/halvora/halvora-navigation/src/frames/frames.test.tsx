@@ -1,0 +1,53 @@
+import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
+import { Header, ModalWrapper, useAnimatedHeader } from 'halvora-navigation';
+import { Keyboard, Text } from 'react-native';
+
+const mockGoBack = jest.fn();
+jest.mock('../history', () => ({ useHistory: () => ({ goBack: mockGoBack }) }));
+beforeEach(() => mockGoBack.mockClear());
+
+const button = (name: string) => screen.queryByRole('button', { name });
+
+test('a header shows the way back where nothing stands in its place', () => {
+  const options = { title: 'Diary', headerTitle: 'Today' };
+  const { rerender } = render(<Header options={options} />);
+  screen.getByText('Today');
+  fireEvent.press(button('Back')!);
+  expect(mockGoBack).toHaveBeenCalledTimes(1);
+  rerender(<Header options={options} leftContent={<Text>Date</Text>} />);
+  expect(button('Back')).toBeNull();
+});
+
+test('a modal tells its owner before it closes', () => {
+  const onClose = jest.fn(() => expect(mockGoBack).not.toHaveBeenCalled());
+  render(<ModalWrapper onClose={onClose} rightIcon={<Text>Right</Text>} />);
+  expect(screen.queryByText('Right')).toBeNull();
+  fireEvent.press(button('Close')!);
+  expect(onClose).toHaveBeenCalled();
+  expect(mockGoBack).toHaveBeenCalled();
+});
+
+test('the button at the bottom gives way to the keyboard', () => {
+  const listen = jest.spyOn(Keyboard, 'addListener');
+  render(<ModalWrapper withoutClose rightIcon={<Text>Right</Text>} bottomPart={{ text: 'Save' }} />);
+  const tell = (event: string) =>
+    act(() => {
+      for (const [name, listener] of listen.mock.calls) if (name === event) listener({} as never);
+    });
+  screen.getByText('Right');
+  expect(button('Close')).toBeNull();
+  tell('keyboardDidShow');
+  expect(screen.queryByText('Save')).toBeNull();
+  tell('keyboardDidHide');
+  screen.getByText('Save');
+});
+
+test.each([
+  [90, -30],
+  [-20, 0],
+])('a picture behind a screen scrolled by %i moves by %i', (y, moved) => {
+  const { result } = renderHook(useAnimatedHeader);
+  act(() => result.current.onScroll({ nativeEvent: { contentOffset: { x: 0, y } } } as never));
+  expect(result.current.scrolled).toBe(y);
+  expect(JSON.stringify(result.current.scrollY)).toBe(String(moved));
+});

@@ -20,6 +20,25 @@ const ANNA = { email: 'anna@example.com', password: 'secret1' };
 const choose = (name: string) => page.getByText(name, { exact: true }).click();
 const see = (text: string) => page.getByText(text).waitFor();
 
+test('who could not be registered tries again, and has lost no answer', async () => {
+  const bob = { email: 'bob@example.com', password: 'secret1', repeated: 'secret1', submit: 'Sign up' };
+  await press(page, "Let's Start");
+  await answerQuestions(page);
+  await choose('Custom');
+  await page.getByLabel('Change goal').fill('1900');
+  await press(page, 'Confirm');
+  await choose('Later');
+  await page.route('**/api/users', (route) => route.abort(), { times: 1 });
+  await fillPassword(page, bob);
+  await see('Some error happened');
+  await fillPassword(page, bob);
+  await see('Diary');
+  await see('1900');
+  await choose('Profile');
+  await choose('Account');
+  await choose('Sign Out');
+});
+
 test('who came without an account adds a password, and finds the same diary after signing out', async () => {
   await signUpAnonymously(page);
   await choose('Profile');

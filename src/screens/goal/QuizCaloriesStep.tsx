@@ -29,10 +29,9 @@ import {
 import { getUserAccuracy, InfoPopup, PibboHappy, type QuizStepProps, usePopupControls } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import type { DateTime } from 'luxon';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
-import { useLatest } from 'store';
 import { getGoalFigures, readBody } from './goalFigures';
 
 export interface QuizCaloriesValue {
@@ -60,21 +59,21 @@ export function QuizCaloriesStep({
   const { kcal, ratio } = value as QuizCaloriesValue;
   const { isComplete, ...body } = readBody(values, now);
   const figures = getGoalFigures(body, kcal);
-  const { weeks, goal } = figures;
-  const hasPace = goal !== Goal.beHealthier && weeks > 0;
+  const { weeks } = figures;
 
   const set = (changes: Partial<QuizCaloriesValue>) => onFieldChange({ name, value: { kcal, ratio, ...changes } });
   const setByRatio = (next = ratio) => set({ kcal: figures.getByRatio(next), ratio: next });
 
   // A goal that was set before stays, also when the body is corrected afterwards.
-  const start = useLatest(setByRatio);
-  const isNew = isComplete && kcal === 0;
-  useEffect(() => {
-    if (isNew) start.current();
-  }, [isNew, start]);
+  const start = useEffectEvent(() => {
+    if (isComplete && kcal === 0) setByRatio();
+  });
+  useEffect(() => start(), []);
 
-  const [chosenMode, setMode] = useState<CaloriesStepMode>();
-  const mode = hasPace ? (chosenMode ?? CaloriesStepMode.ratio) : CaloriesStepMode.custom;
+  // From then on it is the user's: what is typed must not take the field away.
+  const [mode, setMode] = useState<CaloriesStepMode>(() =>
+    figures.getDays(kcal === 0 ? figures.getByRatio(ratio) : kcal) ? CaloriesStepMode.ratio : CaloriesStepMode.custom,
+  );
   const changeMode = (next: CaloriesStepMode) => {
     setMode(next);
     if (next === CaloriesStepMode.ratio) setByRatio();
@@ -82,8 +81,8 @@ export function QuizCaloriesStep({
 
   return (
     <View style={styles.column}>
-      <GoalNumber kcal={kcal} outOfRange={!!kcal && figures.outOfRange} onReset={() => setByRatio()} />
-      {hasPace && (
+      <GoalNumber kcal={kcal} outOfRange={figures.outOfRange} onReset={() => setByRatio()} />
+      {weeks > 0 && (
         <Segment
           size="small"
           items={[
@@ -112,7 +111,7 @@ export function QuizCaloriesStep({
       {mode === CaloriesStepMode.date && (
         <TargetDate
           now={now}
-          days={figures.getDays(kcal ?? 0)}
+          days={figures.getDays(kcal)}
           onChange={(days) => set({ kcal: figures.getByDays(days) })}
         />
       )}
@@ -157,6 +156,12 @@ function RatioWeeks({ figures, kcal = 0 }: { figures: GoalFigures; kcal?: number
   const tolerance = getUserAccuracy(useGlobalMyself().globalUser);
   const { visible, onOpen, onClose, onStatus } = usePopupControls();
   const { weeks, paceName, recommended } = figures;
+  if (!weeks)
+    return (
+      <Typography role="secondary" align="center">
+        {t('INVALID_GOAL')}
+      </Typography>
+    );
   const duration = weeks === 1 ? `1 ${t('WEEK')}` : t('WEEKS_$', { value: weeks });
   return (
     <View style={styles.line}>

@@ -57,14 +57,15 @@ const PACES: readonly (readonly [below: number, name: TextKey])[] = [
 ];
 
 /** All that follows from the body and a number of calories a day. */
-export function getGoalFigures(body: BodyData, kcal = 0) {
+export function getGoalFigures(body: BodyData, kcal?: number) {
   const { gender, age, height, weight, targetWeight, activity } = body;
   const goal = getGoal(body);
   const calculate = (direction: Goal, ratio?: number) =>
     calculateCalories(gender, age, height, weight, activity, direction, ratio);
   const need = calculate(Goal.beHealthier);
-  const getDays = (calories: number) => estimatedDaysArrival(weight, targetWeight, goal, need, calories);
-  const pace = weightChangeSpeed(weight, targetWeight, goal, need, kcal) * 7;
+  const getDays = (calories?: number) =>
+    calories ? estimatedDaysArrival(weight, targetWeight, goal, need, calories) : 0;
+  const pace = kcal ? weightChangeSpeed(weight, targetWeight, goal, need, kcal) * 7 : 0;
   const recommended = calculate(goal, CAL_WEIGHT_CHANGE_RECOMMENDED_RATIO);
 
   return {
@@ -83,7 +84,7 @@ export function getGoalFigures(body: BodyData, kcal = 0) {
     /** Kilograms a week. */
     pace: Number.isFinite(pace) ? pace : 0,
     paceName: pace > 0 && Number.isFinite(pace) ? PACES.find(([below]) => pace < below)?.[1] : undefined,
-    outOfRange: kcal < recommendedMin(gender) || kcal > recommendedMax(gender),
+    outOfRange: !!kcal && (kcal < recommendedMin(gender) || kcal > recommendedMax(gender)),
     suggestions: suggest(recommended, goal),
   };
 }

@@ -111,7 +111,7 @@ function Agreement() {
   );
   return (
     <Typography size="extra_small" role="inverted" align="center" style={{ width: 290 }}>
-      {t('CLICKING_YOU_AGREE_TO_APP_$', { app: name })} {link(t('TERMS_OF_USE'), terms.link)} {t('_AND')}{' '}
+      {t('CLICKING_YOU_AGREE_TO_APP_$', { app: name }).trim()} {link(t('TERMS_OF_USE'), terms.link)} {t('_AND')}{' '}
       {link(t('PRIVACY_POLICY'), privacy.link)}
     </Typography>
   );
@@ -133,7 +133,7 @@ const createStyles = ({ insets, sizes }: StyleFactoryInput) =>
       alignItems: 'center',
     },
     slide: { alignItems: 'center', gap: 8, paddingHorizontal: 16 },
-    picture: { width: 280, height: 280, marginBottom: 12 },
+    picture: { width: 280, height: 280, marginBottom: 12, direction: 'ltr' },
     text: { maxWidth: 300 },
     bottom: { width: '100%', alignItems: 'center', gap: 16, paddingBottom: insets.bottom + 20 },
     start: { width: sizes.mobile ? '60%' : '40%' },

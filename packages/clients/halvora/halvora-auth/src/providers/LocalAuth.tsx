@@ -39,6 +39,9 @@ const TEXTS = {
   linking: ['CONTINUE_WITH_PASSWORD', 'CONTINUE'],
 } as const;
 
+/** Who has signed up since the app started, and comes again because what followed failed, has an account by now. */
+let signedUp = '';
+
 interface LocalAuthProps {
   type: AuthProvidersType;
   attempts: Attempts;
@@ -69,8 +72,10 @@ export function LocalAuth({ type, attempts, withNotice, refuseKnown }: LocalAuth
         throw new Error('validation');
       });
     if (auth.currentUser) await enterWith(auth, EmailAuthProvider.credential(email, password));
-    else if (type === 'register') await createUserWithEmailAndPassword(auth, email, password);
-    else await signInWithEmailAndPassword(auth, email, password);
+    else if (type === 'register' && email !== signedUp) {
+      await createUserWithEmailAndPassword(auth, email, password);
+      signedUp = email;
+    } else await signInWithEmailAndPassword(auth, email, password);
   };
 
   const onSubmit = () => {

@@ -34,14 +34,11 @@ export function SignInScreen() {
     if (!fcauth(App.auth).currentUser)
       return showToast({ type: ToastTypes.error, title: t('SOMETHING_WENT_WRONG_ERROR') });
     setLoading(true);
-    try {
-      const reply = await dispatch(authGlobalUser());
-      if (reply?.user.apps.some((entry) => entry.app === app)) await syncProviders(undefined);
-      else signUp();
-    } catch {
-      setLoading(false);
-      signUp();
-    }
+    // Who cannot be looked up counts as new.
+    const reply = await dispatch(authGlobalUser()).catch(() => null);
+    if (reply?.user.apps.some((entry) => entry.app === app)) return void (await syncProviders(undefined));
+    setLoading(false); // or it would still be busy for who comes back
+    signUp();
   };
 
   return (

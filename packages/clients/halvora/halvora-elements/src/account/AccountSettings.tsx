@@ -10,6 +10,7 @@ import {
   ToastTypes,
   Typography,
   useColors,
+  useTheme,
   useToasts,
 } from 'halvora-components';
 import { type TextKey, useTranslate } from 'halvora-localization';
@@ -58,7 +59,7 @@ export function AccountSettings({
   const removal = usePopupControls();
   const [leaving, setLeaving] = useState(false);
   const [choice, setChoice] = useState('freeze');
-  const red = colors.states.error.color;
+  const red = useTheme().inputs.colors.font.error;
 
   const fail = () => showToast({ type: ToastTypes.error, title: t('SOME_ERROR_HAPPENED') });
   const tell = (title: TextKey, message?: TextKey) =>

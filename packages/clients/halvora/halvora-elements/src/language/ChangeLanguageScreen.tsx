@@ -26,6 +26,7 @@ export const ChangeLanguageScreen = memo(function ChangeLanguageScreen() {
   const { goBack } = useHistory();
   const { lang } = useLang();
   const current = useLangData();
+  const color = useColors().neutral.n_4.color;
   const changeLang = useChangeLang();
   const [selected, select] = useState(lang);
   const [loading, setLoading] = useState(false);
@@ -52,6 +53,12 @@ export const ChangeLanguageScreen = memo(function ChangeLanguageScreen() {
         <Typography variant="h4" fontWeight="bold" align="center">
           {t('SELECT_PREFERRED_LANGUAGE')}
         </Typography>
+        <View style={{ flexDirection: 'row', justifyContent: 'center', alignItems: 'center', gap: 4 }}>
+          <SvgIcon name={SvgNames.RobotHead} height={16} color={color} />
+          <Typography size="small" role="tertiary">
+            {t('MACHINE_TRANSLATION')}
+          </Typography>
+        </View>
         {OPTIONS.map((option) => (
           <Option key={option.value} option={option} selected={option.value === selected} onSelect={select} />
         ))}

@@ -84,7 +84,7 @@ export function QuizScreen(props: QuizScreenProps) {
   const { goBack, replace } = useHistory();
   const [{ index, from }, setPage] = useState({ index: 0, from: 0 });
   const [phase, setPhase] = useState<'asking' | 'saving' | 'saved'>('asking');
-  const finish = useQuizFinish({ initial, withRegistration: registers, onFinish: props.onFinish });
+  const finish = useQuizFinish({ initial, withRegistration: initial && registers, onFinish: props.onFinish });
   // What is answered and confirmed in one go must count: the state comes too late for that.
   const latest = useRef(steps);
 
@@ -297,8 +297,8 @@ const createStyles = ({ insets }: StyleFactoryInput) =>
     },
     bottom: {
       height: 104 + insets.bottom,
-      paddingTop: 10,
-      paddingBottom: insets.bottom,
+      paddingTop: 8,
+      paddingBottom: 16 + insets.bottom,
       alignItems: 'center',
       justifyContent: 'space-between',
     },

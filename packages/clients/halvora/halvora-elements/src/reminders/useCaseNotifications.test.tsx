@@ -1,0 +1,98 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { configureStore } from '@reduxjs/toolkit';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { type DietTrackerUser, prepareUserDietTrackerBFF } from 'documents';
+import { AuthContext } from 'halvora-auth';
+import { useCaseNotifications, usePreLoginNotifications } from 'halvora-elements';
+import { type AppConfig, ConfigContext, defaultClientConfig } from 'halvora-utils';
+import { type ReactNode, useContext } from 'react';
+import { Provider } from 'react-redux';
+
+const NOW = new Date('2026-03-10T14:00:00').getTime();
+const DAY = 86_400_000;
+
+/** What the phone is to show, and when. */
+const mockHeld = new Map<string, { title: string; date: number }>();
+jest.mock('expo-notifications', () => ({
+  SchedulableTriggerInputTypes: { DATE: 'date' },
+  getAllScheduledNotificationsAsync: async () => [...mockHeld.keys()].map((identifier) => ({ identifier })),
+  cancelScheduledNotificationAsync: async (id: string) => mockHeld.delete(id),
+  scheduleNotificationAsync: async (request: {
+    identifier: string;
+    content: { title: string };
+    trigger: { date: number };
+  }) => mockHeld.set(request.identifier, { title: request.content.title, date: request.trigger.date }),
+  getPermissionsAsync: async () => ({ granted: true }),
+  getDevicePushTokenAsync: async () => ({ type: 'ios', data: 'token' }),
+}));
+
+const updateUser = jest.fn(() => async () => null);
+const store = configureStore({ reducer: () => ({}) });
+let authorized = false;
+
+function Services({ children }: { children: ReactNode }) {
+  const config = { values: { ...defaultClientConfig, app: { name: 'Tolvek' } } } as AppConfig;
+  const actions = { ...useContext(ConfigContext).actions, updateUser };
+  return (
+    <Provider store={store}>
+      <ConfigContext value={{ ...useContext(ConfigContext), config, actions }}>
+        <AuthContext value={{ ...useContext(AuthContext), authorized }}>{children}</AuthContext>
+      </ConfigContext>
+    </Provider>
+  );
+}
+
+const getDays = () => [...mockHeld.values()].map(({ date }) => (date - NOW) / DAY).sort((a, b) => a - b);
+const LATER_DAYS = [1, 2, 3, 4, 5, 6, 7, 10, 14, 21, 28, 35, 45];
+
+beforeEach(async () => {
+  jest.useFakeTimers({ now: NOW, doNotFake: ['setTimeout', 'setInterval', 'setImmediate', 'nextTick'] });
+  mockHeld.clear();
+  authorized = false;
+  await AsyncStorage.clear();
+});
+afterEach(() => jest.useRealTimers());
+
+test('a user is invited back over 45 days, counted anew with each run of the app', async () => {
+  const user = (enabled: boolean): DietTrackerUser =>
+    prepareUserDietTrackerBFF({ id: 'anna', settings: { notifications: { enabled } } });
+  const run = async () => {
+    const { result, rerender, unmount } = renderHook(useCaseNotifications, {
+      wrapper: Services,
+      initialProps: user(false),
+    });
+    await act(async () => result.current.onOpen());
+    expect(await AsyncStorage.getItem('OPEN_NOTIFICATION')).toBe(before);
+    await act(async () => rerender(user(true)));
+    await waitFor(async () => expect(await AsyncStorage.getItem('OPEN_NOTIFICATION')).not.toBe(before));
+    before = (await AsyncStorage.getItem('OPEN_NOTIFICATION')) ?? '';
+    await act(async () => result.current.onOpen());
+    unmount();
+  };
+  let before: string | null = null;
+  await run();
+  await run();
+  const [first = 0, ...later] = getDays();
+  expect(first).toBeGreaterThanOrEqual(5 / 24);
+  expect(first).toBeLessThanOrEqual(6 / 24);
+  expect(later).toEqual(LATER_DAYS);
+  expect(new Set(JSON.parse(before ?? ''))).toEqual(new Set(mockHeld.keys()));
+  expect([...mockHeld.values()][0]?.title).toBe('Tolvek');
+  expect(updateUser).toHaveBeenCalledWith({
+    params: { userId: 'anna' },
+    body: { settings: { notifications: { apnToken: 'token' } } },
+  });
+});
+
+test('who has not signed in is invited too, until they do', async () => {
+  const { result, rerender } = renderHook(usePreLoginNotifications, { wrapper: Services });
+  await act(async () => result.current.onOpen());
+  await waitFor(async () => expect(await AsyncStorage.getItem('PRE_LOGIN_NOTIFICATION')).toBeTruthy());
+  expect(getDays()).toHaveLength(14);
+
+  authorized = true;
+  await act(async () => rerender(undefined));
+  await waitFor(async () => expect(await AsyncStorage.getItem('PRE_LOGIN_NOTIFICATION')).toBeNull());
+  await act(async () => result.current.onOpen());
+  expect(mockHeld.size).toBe(0);
+});

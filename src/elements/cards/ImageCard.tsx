@@ -124,12 +124,14 @@ export const ImageCard = memo(function ImageCard({
             {shade(end.color, start.color)}
             <View style={[styles.line, styles.tops]}>
               {item.element.verified && (
-                <SvgIcon
-                  name={SvgNames.VerifiedStatus}
-                  height={17}
-                  color={loaded ? actions.primary.default.color : neutral.n_3.color}
-                  secondaryColor={loaded ? neutral.white.color : neutral.n_7.color}
-                />
+                <View style={styles.mark}>
+                  <SvgIcon
+                    name={SvgNames.VerifiedStatus}
+                    height={17}
+                    color={loaded ? actions.primary.default.color : neutral.n_3.color}
+                    secondaryColor={loaded ? neutral.white.color : neutral.n_7.color}
+                  />
+                </View>
               )}
               <Typography
                 size="large"
@@ -172,6 +174,7 @@ const createStyles = ({ colors }: StyleFactoryInput) =>
     band: { padding: 14, gap: 8 },
     line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
     tops: { alignItems: 'flex-start' },
+    mark: { height: 23, justifyContent: 'center' }, // beside the first line
     spread: { justifyContent: 'space-between' },
     name: { flex: 1 },
     action: { position: 'absolute', top: 8, end: 8 },

@@ -57,3 +57,17 @@ test('a breakfast is recorded, corrected and seen in another tab', async () => {
   await page.goto(new URL('/', page.url()).href);
   await seeEaten(page, 131);
 });
+
+test('a meal whose last food was taken out can be filled again', async () => {
+  await page.getByText('Breakfast', { exact: true }).first().click();
+  await press(page, 'Edit');
+  await page.getByText('Edit ingredients').last().click();
+  await beside('Edit', 'Banana').click();
+  await page.getByRole('button', { name: 'Remove', exact: true }).last().click();
+  await page.getByText('Select portion').waitFor({ state: 'hidden' });
+  await press(page, 'Confirm');
+  await press(page, 'Edit ingredients'); // offered in the place of the foods
+  await addFood('Apple');
+  await page.goto(new URL('/', page.url()).href);
+  await seeEaten(page, 62);
+});

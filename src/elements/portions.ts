@@ -33,30 +33,40 @@ const NAMES: Readonly<Record<string, TextKey>> = {
 export const getSelectedPortion = <P extends Pick<Portion, 'weight'>>(portions: readonly P[], weight?: number) =>
   weight === undefined ? undefined : portions.find((portion) => Math.ceil(portion.weight) === Math.ceil(weight));
 
-/** Whether a name says by itself how much the portion weighs. */
-function hasWeight({ name, weight }: NamedPortion, unit: string) {
-  const text = name.toLowerCase();
-  const amount = String(formatNutrient(weight));
-  const start = text.indexOf(amount);
-  return start >= 0 && new RegExp(`^\\s?\\(?${unit}\\b`, 'i').test(text.slice(start + amount.length));
-}
+type Described = Pick<NamedPortion, 'name' | 'weight'>;
+
+/** Whether a name says by itself how much the portion weighs, as "100 g" does. */
+const hasWeight = ({ name, weight }: Described, unit: string) =>
+  new RegExp(`${formatNutrient(weight)}\\s?\\(?${unit}`, 'i').test(name);
 
 const getPrefix = (count?: number) => (count ? `x${formatNutrient(count)} · ` : '');
 
-/** One portion, as "Slice (30g)". */
-export function getPortionString(portion: NamedPortion, t: Translate, count?: number) {
-  const name = `${getPrefix(count)}${capitalize(portion.name)}`;
-  const unit = t('G');
-  return !portion.weight || hasWeight(portion, unit) ? name : `${name} (${formatNutrient(portion.weight)}${unit})`;
-}
+/** A name that is nothing but an amount, as "12.5 (g)". */
+const AMOUNT = /^\d+.?\d+ \(g\)$/i;
 
-/** All portions together, as "90g (x3 · Slice)". */
-export function getTotalPortionString(portion: NamedPortion, t: Translate, count = 1) {
-  if (!portion.weight) return t('CUSTOM');
+/** One portion, as "Slice (30g)". */
+export function getPortionString(portion: Described, t: Translate, count?: number) {
   const unit = t('G');
   const weight = formatNutrient(portion.weight);
-  const what = hasWeight(portion, unit) || portion.alias === CUSTOM_PORTION_ALIAS ? `${weight}${unit}` : portion.name;
-  return `${formatNutrient(portion.weight * count)}${unit} (${getPrefix(count)}${what})`;
+  const prefix = getPrefix(count);
+  if (!weight || !unit || hasWeight(portion, unit)) return prefix + capitalize(portion.name);
+  const name = AMOUNT.test(portion.name)
+    ? formatNutrient(Number.parseFloat(portion.name), 1)
+    : capitalize(portion.name);
+  return `${prefix}${name} (${weight}${unit})`;
+}
+
+/** All portions together, as "90g ( x3 · Slice )". */
+export function getTotalPortionString(portion: Described, t: Translate, count?: number) {
+  const unit = t('G');
+  const weight = formatNutrient(portion.weight);
+  if (!weight) return t('CUSTOM');
+  const prefix = getPrefix(count);
+  if (!unit) return prefix + portion.name;
+  const isAmount = hasWeight(portion, unit);
+  if (isAmount && !count) return `${weight} ${unit}`;
+  const total = formatNutrient(portion.weight * (count || 1));
+  return `${total}${unit} ( ${prefix}${isAmount ? `${weight} ${unit}` : portion.name} )`;
 }
 
 /** What an ingredient is measured in before anybody chooses. */
@@ -74,9 +84,10 @@ export function useNamedPortions(element?: Pick<Ingredient['element'], 'portions
   return useMemo(
     () =>
       (element?.portions ?? []).map((portion) => {
-        const known = !element?.originLang && NAMES[portion.alias];
-        const text = getLangSet(element?.originLang ? undefined : portion.langs?.name) || getLangSet(portion.name);
-        return { ...portion, name: known ? t(known) : capitalize(text) };
+        if (element?.originLang) return { ...portion, name: getLangSet(portion.name) };
+        const known = NAMES[portion.alias];
+        const name = known ? t(known) : capitalize(getLangSet(portion.langs?.name) || getLangSet(portion.name));
+        return { ...portion, name };
       }),
     [element, t, getLangSet],
   );
@@ -87,10 +98,10 @@ export function usePortions(ingredient: Ingredient, choice?: PortionChoice) {
   const { t } = useTranslate();
   const portions: NamedPortion[] = useNamedPortions(ingredient.element);
   const usual = getUsualPortion(ingredient, t);
-  const weight = choice?.portionWeight ?? usual.weight;
-  const selected =
-    getSelectedPortion(portions, weight) ??
-    (choice ? { alias: CUSTOM_PORTION_ALIAS, name: t('CUSTOM'), weight } : usual);
+  const { portionWeight: weight = usual.weight } = choice ?? {};
+  const selected = choice
+    ? (getSelectedPortion([...portions, usual], weight) ?? { alias: CUSTOM_PORTION_ALIAS, name: t('CUSTOM'), weight })
+    : usual;
   const portionString = choice
     ? getTotalPortionString(selected, t, choice.portionsNumber)
     : getPortionString(selected, t);

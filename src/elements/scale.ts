@@ -4,7 +4,9 @@ import type { Ingredient } from './kinds';
 import { scaleNutrients } from './nutrients';
 import { getSelectedPortion, type PortionChoice } from './portions';
 
-const getWeight = ({ portionWeight, portionsNumber }: PortionChoice) => portionWeight * portionsNumber;
+/** Older entries may lack a figure: 100 g and one portion are meant. */
+const getWeight = ({ portionWeight = DEFAULT_PORTION_WEIGHT, portionsNumber }: PortionChoice) =>
+  portionWeight * (portionsNumber || 1);
 
 /** A product's nutrients are kept for 100 g. */
 export const scaleProduct = (product: DietTrackerProduct, choice?: PortionChoice): Nutrients =>

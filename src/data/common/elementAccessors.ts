@@ -2,10 +2,9 @@ import { useGlobalUserId } from 'halvora-auth';
 import type { LiveListOptions } from 'halvora-elements';
 import { type ListParams, FIREBASE_IN_ARRAY_ITEMS_LIMIT as LOOKUP_LIMIT } from 'queries';
 import { useCallback, useMemo } from 'react';
-import type { Persisted } from 'store';
 import { createElementProvider } from './createElementProvider';
-import { createForkAccessor, type ReadFork } from './fork';
-import { createLiveAccessors, type Live, selectItem } from './live';
+import { createForkAccessor, type ReadFork, selectFork } from './fork';
+import { createLiveAccessors, type Live } from './live';
 import { useForkedItems } from './useForkedItems';
 
 interface ElementSpec<T extends { id: string }> extends Live<T> {
@@ -18,7 +17,7 @@ export function createElementAccessors<T extends { id: string }>({ readFork, ...
   const { collection, kind } = live;
   const lookupKey = `lookup${kind[0]?.toUpperCase()}${kind.slice(1)}Ids`;
   const { useLiveItem, useLiveList } = createLiveAccessors<T>(live);
-  const select = selectItem<Persisted<T>>(`${collection}Forks`);
+  const select = selectFork<T>(`${collection}Forks`, live.prepare);
   const useFork = createForkAccessor<T>({ kind, select, read: readFork });
   const forks = {
     select,

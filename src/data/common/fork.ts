@@ -6,6 +6,7 @@ import type { Fields, RequestFunction } from 'requests';
 import { type Persisted, persistItemExpired, useRead, useStoreDispatch } from 'store';
 import type { RootState } from '../../store';
 import { FORK_TTL } from '../../store/forks';
+import { type SliceName, selectItem } from './live';
 
 export type ReadFork = (args: {
   params: Record<string, string>;
@@ -24,6 +25,17 @@ interface ForkSpec<T> {
   readonly kind: string;
   readonly select: (id?: string | null) => (state: RootState) => Persisted<T> | undefined;
   readonly read: ReadFork;
+}
+
+/** The copies of a kind, complete: those whose children have changed are stored without what is empty. */
+export function selectFork<T extends { id: string }>(name: SliceName, prepare: (fork: object) => T) {
+  const select = selectItem<Persisted<T>>(name);
+  const complete = new WeakMap<object, Persisted<T>>();
+  return (id?: string | null) => (state: RootState) => {
+    const fork = select(id)(state);
+    if (fork && !complete.has(fork)) complete.set(fork, prepare(fork) as Persisted<T>);
+    return fork && complete.get(fork);
+  };
 }
 
 const isKnown = (id?: string | null): id is string => !!id && id !== EMPTY_ITEM_ID;

@@ -1,22 +1,33 @@
-import { type DietTrackerDay, prepareDayDietTrackerBFF } from 'documents';
+import {
+  type DietTrackerDay,
+  prepareDayDietTrackerBFF,
+  prepareMealDietTrackerBFF,
+  preparePlanDietTrackerBFF,
+} from 'documents';
 import { DateInterval, useDate } from 'halvora-components';
 import { dietTrackerQueryDaysList } from 'queries';
 import { useMemo } from 'react';
 import { createElementProvider } from '../common/createElementProvider';
-import { createForkAccessor } from '../common/fork';
-import { createLiveAccessors, selectItem } from '../common/live';
+import { createForkAccessor, selectFork } from '../common/fork';
+import { createLiveAccessors } from '../common/live';
 import { readDay } from './requests';
+
+/** Completes the food inside, too. */
+function prepareDay(document: object): DietTrackerDay {
+  const day = prepareDayDietTrackerBFF(document);
+  return { ...day, plan: preparePlanDietTrackerBFF(day.plan), otherMeal: prepareMealDietTrackerBFF(day.otherMeal) };
+}
 
 export const { useLiveItem: useDay, useLiveList: useDayList } = createLiveAccessors({
   kind: 'day',
   collection: 'days',
-  prepare: prepareDayDietTrackerBFF,
+  prepare: prepareDay,
   buildQuery: dietTrackerQueryDaysList,
 });
 
 export const useForkDay = createForkAccessor<DietTrackerDay>({
   kind: 'day',
-  select: selectItem('daysForks'),
+  select: selectFork('daysForks', prepareDay),
   read: readDay,
 });
 

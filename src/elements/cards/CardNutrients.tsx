@@ -9,15 +9,15 @@ export const NUTRIENT_LETTERS = { calories: 'C', proteins: 'P', fats: 'F', carbs
 
 interface CardNutrientsProps {
   nutrients: Nutrients;
-  /** Over a picture that has loaded, the badges are white outlines. */
-  overPicture?: boolean;
+  /** The outlined ones stand on pictures: white once it has loaded, and dark before. */
+  type?: 'default' | 'ghost-black' | 'ghost-white';
   withCalories?: boolean;
 }
 
 /** The main nutrients in a row of lettered badges. */
-export function CardNutrients({ nutrients, overPicture = false, withCalories = false }: CardNutrientsProps) {
+export function CardNutrients({ nutrients, type = 'default', withCalories = false }: CardNutrientsProps) {
   const { t } = useTranslate();
-  const { accents } = useColors();
+  const { accents, neutral } = useColors();
   const { calories, macro } = nutrients;
   const values = [
     ...(withCalories ? [['calories', `${formatCalories(calories)}${t('KCAL')}`] as const] : []),
@@ -25,7 +25,8 @@ export function CardNutrients({ nutrients, overPicture = false, withCalories = f
       (name) => [name, `${formatMacroNutrient(macro[name].value)}${t('G')}`] as const,
     ),
   ];
-  const role = overPicture ? 'inverted' : 'secondary';
+  const letterRole = type === 'ghost-black' ? 'primary' : 'inverted';
+  const border = type === 'ghost-black' ? neutral.n_2 : neutral.white;
   return (
     <View style={styles.row}>
       {values.map(([name, value]) => (
@@ -33,14 +34,16 @@ export function CardNutrients({ nutrients, overPicture = false, withCalories = f
           <View
             style={[
               styles.badge,
-              overPicture ? styles.outlined : { backgroundColor: accents[NUTRIENT_COLORS[name]].default.color },
+              type === 'default'
+                ? { backgroundColor: accents[NUTRIENT_COLORS[name]].default.color }
+                : { borderWidth: 1, borderColor: border.color },
             ]}
           >
-            <Typography size={11} lineHeight={18} fontWeight="bold" role="inverted" align="center">
+            <Typography size={11} lineHeight={18} fontWeight="bold" role={letterRole} align="center">
               {NUTRIENT_LETTERS[name]}
             </Typography>
           </View>
-          <Typography size="small" role={role} numberOfLines={1}>
+          <Typography size="small" role={type === 'ghost-white' ? 'inverted' : 'secondary'} numberOfLines={1}>
             {value}
           </Typography>
         </View>
@@ -53,5 +56,4 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 14 },
   item: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   badge: { width: 20, height: 20, borderRadius: 10, alignItems: 'center', justifyContent: 'center' },
-  outlined: { borderWidth: 1, borderColor: '#FFFFFF' },
 });

@@ -56,12 +56,13 @@ function getFacts({ kind, element }: Pictured, t: Translate): Facts {
   };
 }
 
-/** The element's own picture, or that of the lightest dish in a recipe. */
-function getPicture({ kind, element }: Pictured) {
-  if (element.previewUrl || kind !== 'recipe') return element.previewUrl;
-  return Object.values(element.children.entities.recipes)
-    .sort((a, b) => a.ingredients.combined.totalWeight - b.ingredients.combined.totalWeight)
-    .find(({ previewUrl }) => previewUrl)?.previewUrl;
+/** The element's own picture, or that of the lightest dish in a recipe, or of the first one in a day. */
+function getPicture({ kind, element }: Pictured, withChildren: boolean) {
+  if (element.previewUrl || !('children' in element) || (kind !== 'recipe' && !withChildren)) return element.previewUrl;
+  const { recipes = {} } = element.children.entities as Partial<Elements['recipe']['children']['entities']>;
+  const dishes = Object.values(recipes);
+  if (kind === 'recipe') dishes.sort((a, b) => a.ingredients.combined.totalWeight - b.ingredients.combined.totalWeight);
+  return dishes.find((dish) => dish?.previewUrl)?.previewUrl;
 }
 
 interface ImageCardProps {
@@ -70,18 +71,27 @@ interface ImageCardProps {
   ancestor?: Ancestor;
   /** As wide as its container. */
   full?: boolean;
+  /** Lets a day without a picture show one of its dishes. */
+  withChildren?: boolean;
   /** Stands at the top end of the card. */
   action?: ReactNode;
 }
 
 /** A day, a diet or a recipe as a tall picture, which leads to it. */
-export const ImageCard = memo(function ImageCard({ item, providerId, ancestor, full = false, action }: ImageCardProps) {
+export const ImageCard = memo(function ImageCard({
+  item,
+  providerId,
+  ancestor,
+  full = false,
+  withChildren = false,
+  action,
+}: ImageCardProps) {
   const { t } = useTranslate();
   const styles = useStyles(createStyles);
   const { custom, actions, neutral } = useColors();
   const { name } = useElementLangs(item.element);
   const width = useImageCardWidth();
-  const picture = getPicture(item);
+  const picture = getPicture(item, withChildren);
   const [loadedPicture, setLoadedPicture] = useState<string>();
   const loaded = !!picture && loadedPicture === picture;
   const { nutrients, icon, text } = getFacts(item, t);
@@ -112,14 +122,16 @@ export const ImageCard = memo(function ImageCard({ item, providerId, ancestor, f
           </View>
           <View style={styles.band}>
             {shade(end.color, start.color)}
-            <View style={styles.line}>
+            <View style={[styles.line, styles.tops]}>
               {item.element.verified && (
-                <SvgIcon
-                  name={SvgNames.VerifiedStatus}
-                  height={17}
-                  color={loaded ? actions.primary.default.color : neutral.n_3.color}
-                  secondaryColor={loaded ? neutral.white.color : neutral.n_7.color}
-                />
+                <View style={styles.mark}>
+                  <SvgIcon
+                    name={SvgNames.VerifiedStatus}
+                    height={17}
+                    color={loaded ? actions.primary.default.color : neutral.n_3.color}
+                    secondaryColor={loaded ? neutral.white.color : neutral.n_7.color}
+                  />
+                </View>
               )}
               <Typography
                 size="large"
@@ -133,7 +145,7 @@ export const ImageCard = memo(function ImageCard({ item, providerId, ancestor, f
               </Typography>
             </View>
             <View style={[styles.line, styles.spread]}>
-              <CardNutrients nutrients={nutrients} overPicture={loaded} />
+              <CardNutrients nutrients={nutrients} type={loaded ? 'ghost-white' : 'ghost-black'} />
               <View style={styles.line}>
                 <SvgIcon name={icon} height={14} color={loaded ? neutral.white.color : neutral.n_3.color} />
                 <Typography size="small" fontWeight="medium" role={role}>
@@ -161,6 +173,8 @@ const createStyles = ({ colors }: StyleFactoryInput) =>
     drawing: { position: 'absolute', top: 24, start: 0, end: 0, alignItems: 'center', opacity: 0.9 },
     band: { padding: 14, gap: 8 },
     line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+    tops: { alignItems: 'flex-start' },
+    mark: { height: 23, justifyContent: 'center' }, // beside the first line
     spread: { justifyContent: 'space-between' },
     name: { flex: 1 },
     action: { position: 'absolute', top: 8, end: 8 },

@@ -1,5 +1,5 @@
 import { ERRORS } from 'core';
-import { Divider, Shadow, type StyleFactoryInput, useStyles } from 'halvora-components';
+import { Divider, Shadow, ShadowElevation, type StyleFactoryInput, useStyles } from 'halvora-components';
 import { InfoElement } from 'halvora-elements';
 import { Fragment } from 'react';
 import type { PortionedIngredient } from '../ingredients';
@@ -10,17 +10,26 @@ interface IngredientsStackProps {
   ingredients: readonly PortionedIngredient[];
   providerId?: string | null;
   ancestor: Ancestor;
+  /** Unset on a card, which has a shadow of its own. */
+  withShadow?: boolean;
   /** Offered while there are none. */
   onAction?: () => void;
   buttonText?: string;
 }
 
 /** What an element is made of, one below the other. */
-export function IngredientsStack({ ingredients, providerId, ancestor, onAction, buttonText }: IngredientsStackProps) {
+export function IngredientsStack({
+  ingredients,
+  providerId,
+  ancestor,
+  withShadow = true,
+  onAction,
+  buttonText,
+}: IngredientsStackProps) {
   const card = useStyles(createCard);
   if (!ingredients.length) return <InfoElement error={ERRORS.NO_CONTENT} onAction={onAction} buttonText={buttonText} />;
   return (
-    <Shadow style={card}>
+    <Shadow elevation={withShadow ? ShadowElevation.ELEVATION_0 : ShadowElevation.NO_ELEVATION} style={card}>
       {ingredients.map((ingredient, index) => (
         <Fragment key={ingredient.element.id}>
           {index > 0 && <Divider type="horizontal" />}

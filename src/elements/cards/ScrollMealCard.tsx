@@ -2,7 +2,15 @@ import type { MealRatioTargets } from 'calculators';
 import { type Meal, MIN_TARGET_KCAL } from 'core';
 import type { DietTrackerMeal } from 'documents';
 import { useGlobalMyself } from 'halvora-auth';
-import { type StyleFactoryInput, SvgIcon, SvgNames, Typography, useColors, useStyles } from 'halvora-components';
+import {
+  type StyleFactoryInput,
+  SvgIcon,
+  SvgNames,
+  Typography,
+  useColors,
+  useStyles,
+  useTheme,
+} from 'halvora-components';
 import { getUserAccuracy } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { NavigationClickable } from 'halvora-navigation';
@@ -92,11 +100,12 @@ function MealCalories({
   target?: { min: number; max: number; target: number };
 }) {
   const { t } = useTranslate();
-  const { neutral, accents, actions } = useColors();
+  const { neutral, accents } = useColors();
+  const { links } = useTheme();
   const accuracy = getUserAccuracy(useGlobalMyself().globalUser);
   if (!target || target.min <= MIN_TARGET_KCAL)
     return (
-      <Typography size="small" fontWeight="medium" color={actions.primary.default.color}>
+      <Typography size="small" fontWeight="medium" color={links.roles.primary.colors.default}>
         {t('KCAL_$', { calories: formatCalories(calories) })}
       </Typography>
     );

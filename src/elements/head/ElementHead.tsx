@@ -7,8 +7,8 @@ import {
   SvgIcon,
   type SvgNames,
   Typography,
-  useColors,
   useStyles,
+  useTheme,
 } from 'halvora-components';
 import { type ReactNode, useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -48,9 +48,14 @@ export function ElementHead({ kind, element, mealType, name, compact = false, ch
 
 const isWideKind = (kind: keyof Elements) => kind === 'plan' || kind === 'diet' || kind === 'recipe';
 
-/** The pictures of what a plan or a diet is made of: of its dishes, or else of its main foods. */
+const getCombined = (element: Element) => {
+  if ('plans' in element) return element.plans.combined;
+  return 'meals' in element ? element.meals.combined : (element as Elements['recipe']).ingredients.combined;
+};
+
+/** The pictures of what an element is made of: of its dishes, or else of its main foods. */
 function getInnerPictures(kind: keyof Elements, element: Element): string[] {
-  if (!('children' in element) || (kind !== 'plan' && kind !== 'diet')) return [];
+  if (!('children' in element) || !isWideKind(kind)) return [];
   const { recipes = {}, products = {} } = element.children.entities as Record<
     string,
     Record<string, { previewUrl?: string } | undefined>
@@ -59,8 +64,7 @@ function getInnerPictures(kind: keyof Elements, element: Element): string[] {
     items.flatMap((item) => item?.previewUrl || []);
   const dishes = urls(Object.values(recipes));
   if (dishes.length >= MIN_GRID_IMAGES) return dishes.sort();
-  const { combined } = 'plans' in element ? element.plans : (element as Elements['plan']).meals;
-  const { primary, secondary } = combined.products;
+  const { primary, secondary } = getCombined(element).products;
   return [...dishes, ...urls([...primary, ...secondary].map((id) => products[id]))].sort();
 }
 
@@ -78,12 +82,14 @@ function Picture({ kind, element, mealType, compact }: Required<Pick<ElementHead
     );
 
   const pictures = compact || gridFailed ? [] : getInnerPictures(kind, element);
-  if (pictures.length >= MIN_GRID_IMAGES)
+  if (pictures.length >= MIN_GRID_IMAGES) {
+    if (kind === 'recipe') return null; // its foods follow right below, each with its picture
     return (
       <View style={[styles.box, styles.wide, styles.bare]}>
         <ImageGrid urls={pictures} onFallback={giveUpGrid} />
       </View>
     );
+  }
   const Drawing = getElementPreviewByType(kind, mealType ?? ('types' in element ? element.types[0] : undefined));
   return (
     <View style={[styles.box, styles.drawn]}>
@@ -101,7 +107,7 @@ interface QuickActionProps {
 /** Something to be done with the element at once. */
 export function QuickAction({ icon, label, onPress }: QuickActionProps) {
   const styles = useStyles(createStyles);
-  const color = useColors().actions.primary.default.color;
+  const color = useTheme().links.roles.primary.colors.default;
   return (
     <Clickable onPress={onPress} style={styles.action}>
       <SvgIcon name={icon} height={25} color={color} />

@@ -1,5 +1,5 @@
 import { getRandomArrayElement, getRandomIntBetween } from 'core';
-import { Image, useColors } from 'halvora-components';
+import { Image, useColors, useDebounce } from 'halvora-components';
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 
@@ -53,7 +53,8 @@ interface ImageGridProps {
 export function ImageGrid({ urls, onFallback }: ImageGridProps) {
   const ground = useColors().neutral.n_9.color;
   const [failed, setFailed] = useState<ReadonlySet<string>>(new Set());
-  const usable = urls.filter((url) => !failed.has(url));
+  const gone = useDebounce(failed); // those that fail together leave together
+  const usable = urls.filter((url) => !gone.has(url));
   const [count, setCount] = useState(() => chooseCount(usable.length));
   const [shown, setShown] = useState(() => usable.slice(0, count));
 

@@ -32,6 +32,9 @@ const MINERALS = [
   'zinc',
 ];
 
+/** A trace that would read as nothing is left out. */
+const isSeen = ({ value }: Row) => formatMicroNutrient(value || 0) !== 0;
+
 /** All that a food holds, in detail. */
 export function MicroNutrients({ nutrients, totalWeight }: { nutrients: Nutrients; totalWeight?: number }) {
   const { t } = useTranslate();
@@ -47,7 +50,7 @@ export function MicroNutrients({ nutrients, totalWeight }: { nutrients: Nutrient
         value: (values as Record<string, number>)?.[name] ?? 0,
         unit,
       }))
-      .filter(({ value }) => value);
+      .filter(isSeen);
   const rows: Row[] = [
     ...(totalWeight ? [heading('TOTAL_WEIGHT', totalWeight)] : []),
     heading('CARBS', macro.carbs.value),
@@ -57,8 +60,8 @@ export function MicroNutrients({ nutrients, totalWeight }: { nutrients: Nutrient
     heading('PROTEINS', macro.proteins.value),
     ...list(micro, 'MG_$', MINERALS),
     ...Object.entries(vitamins ?? {})
-      .filter(([, value]) => value)
-      .map(([name, value]) => ({ title: t('VITAMIN_$', { name: name.toUpperCase() }), value, unit: 'MG_$' as const })),
+      .map(([name, value]) => ({ title: t('VITAMIN_$', { name: name.toUpperCase() }), value, unit: 'MG_$' as const }))
+      .filter(isSeen),
     ...list(other, 'MG_$'),
   ];
   return (
@@ -66,10 +69,10 @@ export function MicroNutrients({ nutrients, totalWeight }: { nutrients: Nutrient
       <SectionHeader title={t('MICRO_NUTRIENTS')} weight="heavy" />
       <Shadow style={styles.card}>
         {rows.map(({ title, value, unit, isHeading }) => (
-          <View key={title} style={styles.row}>
+          <View key={title} style={[styles.row, isHeading && styles.heading]}>
             <Typography
               fontWeight={isHeading ? 'bold' : 'light'}
-              color={(isHeading ? neutral.n_1 : neutral.n_2).color}
+              role={isHeading ? 'primary' : 'secondary'}
               numberOfLines={1}
               style={styles.title}
             >
@@ -90,5 +93,6 @@ const createStyles = ({ colors }: StyleFactoryInput) =>
   StyleSheet.create({
     card: { width: '100%', padding: 16, gap: 10, borderRadius: 16, backgroundColor: colors.base.b_2.color },
     row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+    heading: { marginBottom: 2 },
     title: { flex: 1 },
   });

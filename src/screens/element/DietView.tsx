@@ -116,7 +116,13 @@ function DietDay({ diet, day, providerId }: { diet: DietTrackerDiet; day: number
         <InstructionsList instructions={instructions} />
       ) : (
         <>
-          <ImageCard full item={{ kind: 'plan', element: plan }} providerId={providerId} ancestor={ancestor} />
+          <ImageCard
+            full
+            withChildren
+            item={{ kind: 'plan', element: plan }}
+            providerId={providerId}
+            ancestor={ancestor}
+          />
           <SectionHeader title={t('MEALS')} style={styles.title} />
           <PlanMeals plan={plan} providerId={providerId} ancestor={ancestor} />
         </>

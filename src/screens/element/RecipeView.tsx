@@ -44,8 +44,10 @@ export function RecipeView({ recipe }: { recipe: DietTrackerRecipe }) {
   const { description, note } = useElementLangs(recipe);
 
   const { combined } = scaled.ingredients;
+  const hasSteps = recipe.steps.length > 0;
   const ingredients = (
     <IngredientsStack
+      withShadow={!hasSteps}
       ingredients={getIngredients(recipe.children.entities, scaled.ingredients)}
       providerId={providerId}
       ancestor={ancestor ?? { type: 'recipe', id: recipe.id }}
@@ -71,7 +73,7 @@ export function RecipeView({ recipe }: { recipe: DietTrackerRecipe }) {
       <MacroNutrients nutrients={combined.nutrients}>
         <PortionSelect {...controls} />
       </MacroNutrients>
-      {recipe.steps.length ? (
+      {hasSteps ? (
         <IngredientsOrSteps recipe={recipe}>{ingredients}</IngredientsOrSteps>
       ) : (
         <View style={{ paddingTop: 12 }}>
@@ -95,10 +97,12 @@ const PAGES = ['ingredients', 'instructions'] as const;
 
 function IngredientsOrSteps({ recipe, children }: { recipe: DietTrackerRecipe; children: ReactNode }) {
   const { t } = useTranslate();
+  const styles = useStyles(createStyles);
   const [page, setPage] = useState<(typeof PAGES)[number]>('ingredients');
   return (
-    <View>
+    <Shadow style={styles.card}>
       <Segment
+        withSides
         type="round"
         size="small"
         items={[
@@ -107,9 +111,11 @@ function IngredientsOrSteps({ recipe, children }: { recipe: DietTrackerRecipe; c
         ]}
         selected={page}
         onChange={setPage}
-      />
-      {page === 'ingredients' ? children : <Steps recipe={recipe} />}
-    </View>
+      >
+        {children}
+        <Steps recipe={recipe} />
+      </Segment>
+    </Shadow>
   );
 }
 
@@ -117,7 +123,7 @@ function Steps({ recipe: { steps, originLang } }: { recipe: DietTrackerRecipe })
   const styles = useStyles(createStyles);
   const getLangSet = useGetLangSet();
   return (
-    <Shadow style={styles.steps}>
+    <View style={styles.steps}>
       {steps.items.map((step, index) => (
         <View key={index} style={styles.step}>
           <View style={styles.number}>
@@ -139,7 +145,7 @@ function Steps({ recipe: { steps, originLang } }: { recipe: DietTrackerRecipe })
           </Typography>
         </View>
       ))}
-    </Shadow>
+    </View>
   );
 }
 
@@ -174,7 +180,8 @@ function RecipeSummary({ recipe: { times, cookingLevel, preferredMeals } }: { re
 
 const createStyles = ({ colors }: StyleFactoryInput) =>
   StyleSheet.create({
-    steps: { width: '100%', padding: 16, gap: 20, borderRadius: 16, backgroundColor: colors.base.b_2.color },
+    card: { width: '100%', borderRadius: 16, overflow: 'hidden', backgroundColor: colors.base.b_2.color },
+    steps: { paddingHorizontal: 16, gap: 20 },
     step: { gap: 12 },
     number: { flexDirection: 'row', alignItems: 'center', gap: 12 },
     line: { flex: 1, height: 1, backgroundColor: colors.neutral.n_7.color },

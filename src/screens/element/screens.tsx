@@ -1,6 +1,6 @@
 import type { DietTrackerDay, DietTrackerDiet, DietTrackerMeal, DietTrackerPlan, DietTrackerRecipe } from 'documents';
 import { useParams } from 'halvora-navigation';
-import type { ComponentType, ReactNode } from 'react';
+import { type ComponentType, type ReactNode, useMemo } from 'react';
 import type { ElementState } from '../../data/common/createElementProvider';
 import { useDayContext } from '../../data/day/accessors';
 import { useDietContext } from '../../data/diet/accessors';
@@ -87,9 +87,10 @@ function createChildScreen(ancestor: AncestorKind, { placeholder, draw }: ChildS
   return function ElementChildScreen() {
     const params = useRegisterElementStackParams();
     const { item, ...state } = useElement();
+    const content = useMemo(() => draw(params, item ? getEntities(item as never) : undefined), [params, item]);
     return (
       <ElementFrame {...state} placeholder={placeholder}>
-        {draw(params, item ? getEntities(item as never) : undefined)}
+        {content}
       </ElementFrame>
     );
   };
@@ -122,7 +123,7 @@ function ProductScreen() {
       refetch={fork.refetch}
       forkLoading={fork.loading}
       loading={loading && !product}
-      error={product ? null : (error ?? fork.error)}
+      error={error ?? fork.error}
       placeholder={PRODUCT}
     >
       {product && <ProductView key={product.id} product={product} />}

@@ -83,14 +83,12 @@ function putMeal(day: DietTrackerDay, meal: DietTrackerMeal, kind: Meal) {
   updateChildrenMeal(day.plan as unknown as Plan, meal as unknown as Composition, kind, time, time);
 }
 
-/** Puts a changed meal in its place. An improvised meal without food goes. */
+/** Puts a changed meal in its place. One without food stays, since somebody may be about to fill it again. */
 function replaceMeal(day: DietTrackerDay, changed: DietTrackerMeal) {
   const meal = prepareMealDietTrackerBFF({ ...changed, updatedAt: Math.max(now(), changed.updatedAt + 1) });
-  const { products, recipes } = meal.ingredients;
   const entry = day.plan.meals.meals.find(({ mealId }) => mealId === meal.id);
-  if (!entry) day.otherMeal = meal;
-  else if (meal.shallow && !products.length && !recipes.length) removeChildrenMeal(day.plan as unknown as Plan, meal);
-  else putMeal(day, meal, entry.meal);
+  if (entry) putMeal(day, meal, entry.meal);
+  else day.otherMeal = meal;
   return meal;
 }
 

@@ -1,0 +1,48 @@
+import { prepareProductDietTrackerBFF, prepareRecipeDietTrackerBFF } from 'documents';
+import { getIngredientNutrients, scaleProduct, scaleRecipe } from './scale';
+
+const flour = prepareProductDietTrackerBFF({
+  id: 'flour',
+  nutrients: { calories: 300 },
+  portions: [{ alias: 'cup', weight: 120 }],
+});
+/** Four servings of 200 g each. */
+const bread = prepareRecipeDietTrackerBFF({
+  id: 'bread',
+  servings: 4,
+  ingredients: {
+    products: [
+      { productId: 'flour', weight: 480, portionWeight: 120, portionsNumber: 4 },
+      { productId: 'gone', weight: 320, portionWeight: 50, portionsNumber: 6.4 },
+    ],
+    combined: { totalWeight: 200, nutrients: { calories: 360 } },
+  },
+  children: { entities: { products: { flour } } },
+});
+
+test.each<[portionWeight: number | undefined, portionsNumber: number, calories: number]>([
+  [30, 2, 180],
+  [30, 0, 90],
+  [0, 1, 0],
+  [undefined, 2, 600],
+])('a food of 300 kcal: %s g, %s times', (portionWeight, portionsNumber, calories) => {
+  expect(scaleProduct(flour, { portionWeight: portionWeight as number, portionsNumber }).calories).toBe(calories);
+});
+
+test('a recipe is shown for the amount chosen, and kept as it is', () => {
+  const before = structuredClone(bread);
+  const { products, combined } = scaleRecipe(bread, { portionWeight: 200, portionsNumber: 3 }).ingredients;
+  expect(combined).toMatchObject({ totalWeight: 600, nutrients: { calories: 1080 } });
+  expect(products).toEqual([
+    { productId: 'flour', weight: 360, portionWeight: 120, portionsNumber: 3 },
+    { productId: 'gone', weight: 240, portionWeight: 100, portionsNumber: 2.4 },
+  ]);
+  expect(scaleRecipe(bread).ingredients.products[0]?.weight).toBe(120);
+  expect(bread).toEqual(before);
+});
+
+test('a recipe that weighs nothing holds nothing', () => {
+  const element = prepareRecipeDietTrackerBFF({ ingredients: { combined: { nutrients: { calories: 5 } } } });
+  const nutrients = getIngredientNutrients({ kind: 'recipe', element }, { portionWeight: 50, portionsNumber: 1 });
+  expect(nutrients.calories).toBe(0);
+});

@@ -8,9 +8,11 @@ import {
   SIDE_PADDING,
   SvgNames,
   useAppUser,
+  useColorScheme,
   useColors,
   useDate,
   useDateFormat,
+  useDelay,
 } from 'halvora-components';
 import {
   EMITTER_ADD_REMINDER,
@@ -20,6 +22,7 @@ import {
   useEventEmitters,
 } from 'halvora-elements';
 import { type TextKey, useTranslate } from 'halvora-localization';
+import { AdmobTips } from 'halvora-monetization';
 import { Header, type HeaderProps, SearchContext } from 'halvora-navigation';
 import { GraduationCap } from 'phosphor-react-native/src/icons/GraduationCap';
 import { useContext } from 'react';
@@ -92,6 +95,14 @@ function ScheduleButton() {
   );
 }
 
+const TIPS_DELAY_MS = 2000;
+
+/** Lets the app come up first. */
+function TipsButton() {
+  const { isDarkMode } = useColorScheme();
+  return useDelay(TIPS_DELAY_MS) && <AdmobTips theme={isDarkMode ? 'white' : 'grayRed'} />;
+}
+
 function LearnButton() {
   const { t } = useTranslate();
   const { onEvent } = useEventEmitters(EMITTER_ASSISTANT_OPEN_LEARN);
@@ -127,7 +138,7 @@ function HeaderSearch() {
 }
 
 const HEADERS: Readonly<Record<ScreenHeadersList, Partial<HeaderProps>>> = {
-  tracker: { leftContent: <ScheduleButton />, noBack: true, withoutShadow: true },
+  tracker: { leftContent: <ScheduleButton />, rightContent: <TipsButton />, noBack: true, withoutShadow: true },
   assistant: {
     leftContent: <EventButton event={EMITTER_ASSISTANT_OPEN_HISTORY} label="HISTORY" icon={SvgNames.History} />,
     rightContent: <LearnButton />,

@@ -1,4 +1,5 @@
-import { RootScreenWrapper, useEventEmitters } from 'halvora-elements';
+import { SIDE_PADDING } from 'halvora-components';
+import { PRCards, RootScreenWrapper, useEventEmitters } from 'halvora-elements';
 import { ScreenWrapper, useHistory } from 'halvora-navigation';
 import { useRef } from 'react';
 import { EMITTER_TODAY_SCHEDULE } from '../../data/common/vocabulary';
@@ -19,6 +20,7 @@ export function TodayScreen() {
     <RootScreenWrapper>
       <ScreenWrapper bottomOverlay topSpace={12} sideSpace={0} refreshControl={refreshControl}>
         <DayView day={day} dayTimestamp={dayTimestamp} loading={loading} error={error} refetchRef={refetch} />
+        <PRCards wrapperStyle={{ marginTop: 24, paddingHorizontal: SIDE_PADDING }} />
       </ScreenWrapper>
     </RootScreenWrapper>
   );

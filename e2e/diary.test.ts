@@ -62,7 +62,7 @@ test('a meal whose last food was taken out can be filled again', async () => {
   await page.getByText('Breakfast', { exact: true }).first().click();
   await press(page, 'Edit');
   await page.getByText('Edit ingredients').last().click();
-  await beside('Edit', 'Banana').click();
+  await beside(page, 'Edit', 'Banana').click();
   await page.getByRole('button', { name: 'Remove', exact: true }).last().click();
   await page.getByText('Select portion').waitFor({ state: 'hidden' });
   await press(page, 'Confirm');

@@ -95,10 +95,12 @@ function ScheduleButton() {
   );
 }
 
-/** Comes when the diary has been drawn, which matters more. */
+const TIPS_DELAY_MS = 2000;
+
+/** Lets the app come up first. */
 function TipsButton() {
   const { isDarkMode } = useColorScheme();
-  return useDelay(2000) && <AdmobTips theme={isDarkMode ? 'white' : 'grayRed'} />;
+  return useDelay(TIPS_DELAY_MS) && <AdmobTips theme={isDarkMode ? 'white' : 'grayRed'} />;
 }
 
 function LearnButton() {

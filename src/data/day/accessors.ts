@@ -44,7 +44,8 @@ export const {
   useFork: useForkDay,
   join: (day, copy) => (day && copy?.plan ? { ...day, plan: copy.plan } : day),
   getVersion,
-  isCurrent: (day, copy) => getVersion(day) === getVersion(copy),
+  // After a change made here the copy is ahead for a moment.
+  isCurrent: (day, copy) => copy.updatedAt > day.updatedAt || getVersion(day) === getVersion(copy),
 });
 
 /** The day of a date, by default of today; null when nothing is recorded on it. */

@@ -1,11 +1,13 @@
 import {
   Button,
   LinkButton,
+  type StyleFactoryInput,
   SvgNames,
   ToastTypes,
   Typography,
   usePopupToasts,
   useRightToLeft,
+  useStyles,
 } from 'halvora-components';
 import { ConfirmRemovePopup, InputPopup } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
@@ -20,17 +22,19 @@ import { getIngredientNutrients } from '../scale';
 import { useElementLangs } from '../texts';
 import { CustomPortionPopup } from './CustomPortionPopup';
 import { PortionSelect } from './PortionSelect';
-import { type IngredientContainer, useIngredientWrites } from './useIngredientWrites';
+import { type IngredientContainer, type IngredientSource, useIngredientWrites } from './useIngredientWrites';
 
-type Step = 'portion' | 'custom' | 'removal';
+export interface ChosenIngredient {
+  readonly ingredient: Ingredient;
+  /** Where the choice starts; by default at the food's usual portion. */
+  readonly initial?: PortionChoice;
+  /** It is in the container already, and can be taken out, too. */
+  readonly held?: boolean;
+}
 
-interface UpdateIngredientPopupProps {
-  ingredient: Ingredient;
-  /** How much of it is in the container already; it can then be taken out, too. */
-  portion?: PortionChoice;
-  /** Where the choice starts when nothing is in the container yet. */
-  initial?: PortionChoice;
+interface UpdateIngredientPopupProps extends ChosenIngredient {
   container: IngredientContainer;
+  source?: IngredientSource;
   visible: boolean;
   /** The portion is saved. */
   onConfirm: () => void;
@@ -40,9 +44,10 @@ interface UpdateIngredientPopupProps {
 /** Asks how much of a food goes into a meal or a recipe. Mount it anew for each food. */
 export function UpdateIngredientPopup({
   ingredient,
-  portion,
-  initial = portion,
+  initial,
+  held = false,
   container,
+  source,
   visible,
   onConfirm,
   onCancel,
@@ -51,20 +56,14 @@ export function UpdateIngredientPopup({
   const { element, kind } = ingredient;
   const { name } = useElementLangs(element);
   const controls = usePortionControls(ingredient, initial);
-  const { save, remove, loading } = useIngredientWrites(kind, container);
+  const { save, remove, loading } = useIngredientWrites(kind, container, source);
   const run = useOneAtATime();
   const { popupToastRef, showPopupToast } = usePopupToasts();
+  const frame = useStyles(createFrame);
   const arrow = useRightToLeft() ? SvgNames.CaretLeft : SvgNames.CaretRight;
 
-  // One popup at a time: the next one comes when the one before has gone.
-  const [step, setStep] = useState<Step>('portion');
-  const [shown, setShown] = useState<Step>();
-  const isVisible = (name: Step) => visible && step === name && (!shown || shown === name);
-  const [onStatus] = useState(() => {
-    const follow = (name: Step) => (isShown: boolean) =>
-      setShown((before) => (isShown ? name : before === name ? undefined : before));
-    return { portion: follow('portion'), custom: follow('custom'), removal: follow('removal') };
-  });
+  /** Which of the three popups is open; each waits until the one before has gone. */
+  const [step, setStep] = useState<'portion' | 'custom' | 'removal'>('portion');
 
   const fail = () => showPopupToast({ type: ToastTypes.error, title: t('SOME_ERROR_HAPPENED') });
   const confirm = async () => {
@@ -81,15 +80,14 @@ export function UpdateIngredientPopup({
   return (
     <>
       <InputPopup
-        visible={isVisible('portion')}
-        onStatus={onStatus.portion}
+        visible={visible && step === 'portion'}
         popupToastRef={popupToastRef}
         imageUrl={element.previewUrl}
         SubImage={element.previewUrl ? undefined : getElementPreviewByType(kind)}
         title={name}
         loading={loading}
         leftIcon={
-          portion && (
+          held && (
             <Button
               type="border_less"
               aria-label={t('REMOVE')}
@@ -105,7 +103,9 @@ export function UpdateIngredientPopup({
               <CardNutrients withCalories nutrients={getIngredientNutrients(ingredient, controls.choice)} />
             </View>
             <Typography fontWeight="medium">{t('SELECT_PORTION')}</Typography>
-            <PortionSelect {...controls} />
+            <View style={frame}>
+              <PortionSelect {...controls} />
+            </View>
             <LinkButton align="flex-end" iconRight={arrow} iconSize={14} onPress={() => setStep('custom')}>
               {t('CUSTOM_PORTION')}
             </LinkButton>
@@ -115,18 +115,16 @@ export function UpdateIngredientPopup({
         onCancel={onCancel}
       />
       <CustomPortionPopup
-        visible={isVisible('custom')}
-        onStatus={onStatus.custom}
+        visible={visible && step === 'custom'}
         onSelect={(weight) => {
           controls.setWeight(weight);
           setStep('portion');
         }}
         onCancel={() => setStep('portion')}
       />
-      {portion && (
+      {held && (
         <ConfirmRemovePopup
-          visible={isVisible('removal')}
-          onStatus={onStatus.removal}
+          visible={visible && step === 'removal'}
           popupToastRef={popupToastRef}
           message={t('REMOVE_INGREDIENT')}
           loading={loading}
@@ -137,3 +135,6 @@ export function UpdateIngredientPopup({
     </>
   );
 }
+
+const createFrame = ({ theme }: StyleFactoryInput) =>
+  ({ padding: 8, borderRadius: 16, borderWidth: 1, borderColor: theme.inputs.colors.border.default }) as const;

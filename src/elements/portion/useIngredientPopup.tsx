@@ -2,28 +2,22 @@ import { ToastTypes, useToasts } from 'halvora-components';
 import { usePopupControls } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { useCallback, useState } from 'react';
-import type { Ingredient } from '../kinds';
-import type { PortionChoice } from '../portions';
-import { UpdateIngredientPopup } from './UpdateIngredientPopup';
-import type { IngredientContainer } from './useIngredientWrites';
-
-interface Chosen {
-  readonly ingredient: Ingredient;
-  readonly portion?: PortionChoice;
-  /** Each opening starts afresh. */
-  readonly opening: number;
-}
+import { type ChosenIngredient, UpdateIngredientPopup } from './UpdateIngredientPopup';
+import type { IngredientContainer, IngredientSource } from './useIngredientWrites';
 
 /** Opens the popup that puts a food into a container, or changes how much of it is there. */
-export function useIngredientPopup(container: IngredientContainer) {
+export function useIngredientPopup(container: IngredientContainer, source?: IngredientSource) {
   const { t } = useTranslate();
   const { showToast } = useToasts();
   const { visible, onOpen, onClose } = usePopupControls();
-  const [chosen, setChosen] = useState<Chosen>();
+  const [chosen, setChosen] = useState<ChosenIngredient>();
+  /** Each opening starts afresh. */
+  const [opening, setOpening] = useState(0);
 
   const open = useCallback(
-    (ingredient: Ingredient, portion?: PortionChoice) => {
-      setChosen((before) => ({ ingredient, portion, opening: (before?.opening ?? 0) + 1 }));
+    (choice: ChosenIngredient) => {
+      setChosen(choice);
+      setOpening((count) => count + 1);
       onOpen();
     },
     [onOpen],
@@ -34,10 +28,10 @@ export function useIngredientPopup(container: IngredientContainer) {
   };
   const popup = chosen && (
     <UpdateIngredientPopup
-      key={chosen.opening}
-      ingredient={chosen.ingredient}
-      portion={chosen.portion}
+      key={opening}
+      {...chosen}
       container={container}
+      source={source}
       visible={visible}
       onConfirm={confirm}
       onCancel={onClose}

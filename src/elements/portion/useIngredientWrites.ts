@@ -1,4 +1,5 @@
 import type { Meal } from 'core';
+import { useGlobalUserId } from 'halvora-auth';
 import {
   useDayMealRemoveIngredientsProduct,
   useDayMealRemoveIngredientsRecipe,
@@ -32,6 +33,12 @@ export type IngredientContainer =
       readonly ancestor?: Ancestor;
     };
 
+/** Whose copy of a food is meant, by default the user's own, and what it was found in. */
+export interface IngredientSource {
+  readonly providerId?: string | null;
+  readonly ancestor?: Ancestor;
+}
+
 const WRITES = {
   day: {
     product: [useDayMealUpdateIngredientsProduct, useDayMealRemoveIngredientsProduct],
@@ -48,19 +55,22 @@ const WRITES = {
 } as const;
 
 /** Puts one kind of food into one kind of container, and takes it out; each tells whether it went well. */
-export function useIngredientWrites(kind: IngredientKind, container: IngredientContainer) {
+export function useIngredientWrites(kind: IngredientKind, container: IngredientContainer, source?: IngredientSource) {
   // Neither changes while the component lives, so that the hooks are the same ones each time.
   const [useUpdate, useRemove] = WRITES[container.type][kind];
   const update = useUpdate();
   const remove = useRemove();
+  const userId = useGlobalUserId();
+  const elementProviderId = source?.providerId ?? userId;
 
   const place = (elementId: string, byDay: object) =>
     container.type === 'day'
-      ? { params: { ...byDay, elementId }, query: {} }
+      ? { params: { ...byDay, elementId }, query: { elementProviderId } }
       : {
           params: { [`${container.type}Id`]: container.id, elementId },
           query: {
             providerId: container.providerId,
+            elementProviderId,
             ancestorId: container.ancestor?.id,
             ancestorType: container.ancestor?.type,
           },
@@ -70,8 +80,9 @@ export function useIngredientWrites(kind: IngredientKind, container: IngredientC
   return {
     loading: update.loading || remove.loading,
     save: async (elementId: string, choice: PortionChoice) => {
-      const where = place(elementId, { timestamp: container.type === 'day' && container.timestamp });
-      return !!(await update.action({ ...where, body: { ...choice, ...meal } }));
+      const { params, query } = place(elementId, { timestamp: container.type === 'day' && container.timestamp });
+      const found = { elementAncestorId: source?.ancestor?.id, elementAncestorType: source?.ancestor?.type };
+      return !!(await update.action({ params, query: { ...query, ...found }, body: { ...choice, ...meal } }));
     },
     remove: async (elementId: string) => {
       const where = place(elementId, { dayId: container.type === 'day' && container.dayId });

@@ -55,7 +55,7 @@ export function TrackersPopup({ onSelect, onCancel, ...popup }: TrackersPopupPro
                 <View style={styles.circle}>
                   <Picture height={50} />
                 </View>
-                <Typography fontWeight="bold" align="center" numberOfLines={1}>
+                <Typography fontWeight="bold" align="center" numberOfLines={2}>
                   {getMealName(meal, t)}
                 </Typography>
               </Clickable>

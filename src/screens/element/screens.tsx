@@ -1,7 +1,10 @@
+import { ERRORS } from 'core';
+import { useFocused } from 'database';
 import type { DietTrackerDay, DietTrackerDiet, DietTrackerMeal, DietTrackerPlan, DietTrackerRecipe } from 'documents';
-import { useParams } from 'halvora-navigation';
-import { type ComponentType, type ReactNode, useMemo } from 'react';
+import { useHistory, useParams } from 'halvora-navigation';
+import { type ComponentType, type ReactNode, useEffect, useMemo, useState } from 'react';
 import type { ElementState } from '../../data/common/createElementProvider';
+import { useElementStack } from '../../data/common/ElementStack';
 import { useDayContext } from '../../data/day/accessors';
 import { useDietContext } from '../../data/diet/accessors';
 import { useMealContext } from '../../data/meal/accessors';
@@ -81,16 +84,35 @@ const CHILDREN: Readonly<Record<ChildName, ChildSpec>> = {
   },
 };
 
+/** Leaves a screen whose element goes while it is open, as a day's meal does with its last food. */
+function useLeaveWithElement(isThere: boolean, isMissing: boolean) {
+  const { goBack } = useHistory();
+  const isFocused = useFocused();
+  const [wasThere, setWasThere] = useState(isThere);
+  if (isThere && !wasThere) setWasThere(true);
+  const isGone = wasThere && isMissing;
+  useEffect(() => {
+    if (isGone && isFocused) goBack();
+  }, [isGone, isFocused, goBack]);
+  return isGone;
+}
+
 /** The screen of an element inside another one, which holds all that there is to show. */
 function createChildScreen(ancestor: AncestorKind, { placeholder, draw }: ChildSpec) {
   const { useElement, getEntities } = HOLDERS[ancestor];
   return function ElementChildScreen() {
     const params = useRegisterElementStackParams();
     const { item, ...state } = useElement();
-    const content = useMemo(() => draw(params, item ? getEntities(item as never) : undefined), [params, item]);
+    const { params: inFront } = useElementStack();
+    const child = useMemo(() => draw(params, item ? getEntities(item as never) : undefined), [params, item]);
+    // Just back from another one's page, the stack still has that one.
+    const isOwn = inFront[`${ancestor}Id`] === params[`${ancestor}Id`];
+    const isMissing = !child && !!item && isOwn && state.resolved && !state.forkLoading;
+    const isGone = useLeaveWithElement(!!child, isMissing);
+    const error = state.error ?? (isMissing && !isGone ? ERRORS.NOT_FOUND : null);
     return (
-      <ElementFrame {...state} placeholder={placeholder}>
-        {content}
+      <ElementFrame {...state} error={error} placeholder={placeholder}>
+        {child}
       </ElementFrame>
     );
   };

@@ -72,7 +72,12 @@ export function IngredientsView({ kind, element }: Composed) {
               portion={ingredient.portion}
               providerId={providerId}
               ancestor={ancestor ?? { type: kind, id: element.id }}
-              action={<EditButton disabled={!!dayId && !day} onPress={() => open(ingredient, ingredient.portion)} />}
+              action={
+                <EditButton
+                  disabled={!!dayId && !day}
+                  onPress={() => open({ ingredient, initial: ingredient.portion, held: true })}
+                />
+              }
             />
           ))}
         </View>

@@ -19,8 +19,12 @@ interface AddIngredientsProps {
 
 /** Lets the user find food, and put it into something with a portion. */
 function AddIngredients({ kind, container }: AddIngredientsProps) {
-  const { open, popup } = useIngredientPopup(container);
-  const choose = useCallback((element: Ingredient['element']) => open({ kind, element } as Ingredient), [kind, open]);
+  const providerId = container.type === 'day' ? undefined : container.providerId;
+  const { open, popup } = useIngredientPopup(container, { providerId });
+  const choose = useCallback(
+    (element: Ingredient['element']) => open({ ingredient: { kind, element } as Ingredient }),
+    [kind, open],
+  );
   return (
     <>
       {kind === 'product' ? <ElementSearch kind="product" onAdd={choose} /> : <RecipeSearch onAdd={choose} />}
@@ -82,8 +86,9 @@ const BODIES: Readonly<Record<string, Body>> = {
 
 const createAddScreen = (kind: IngredientKind, AddTo: Body) =>
   function AddIngredientsScreen() {
+    const { forkLoading } = useDayContext();
     return (
-      <BannerScreen staticScreen topSpace={0} sideSpace={0}>
+      <BannerScreen staticScreen loading={forkLoading} topSpace={0} sideSpace={0}>
         <AddTo kind={kind} />
       </BannerScreen>
     );

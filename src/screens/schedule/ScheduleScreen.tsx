@@ -8,6 +8,7 @@ import {
   InfoElement,
   Loading,
   SectionHeader,
+  SmartPopup,
   usePopupControls,
   useRelativeDateFormat,
 } from 'halvora-elements';
@@ -16,13 +17,16 @@ import { getPathWithParams, useHistory, useParams } from 'halvora-navigation';
 import { DateTime } from 'luxon';
 import { useMemo, useState } from 'react';
 import { View } from 'react-native';
-import { useDayList, useTargetDay } from '../../data/day/accessors';
+import { useDayList } from '../../data/day/accessors';
 import { useDayRemove } from '../../data/day/writes';
 import { BannerScreen } from '../../elements/frame/BannerScreen';
 import { getElementPreviewByType } from '../../elements/pictures';
 import { ElementRow } from '../../elements/search/ElementRow';
 import { NavigationPaths } from '../../navigation/paths';
 import { DayView } from '../today/DayView';
+
+/** How many of the latest days the calendar marks. */
+const HISTORY_LIMIT = 60;
 
 /** Days are kept by their starts in UTC. */
 const toDate = (timestamp: number) => DateTime.fromSeconds(timestamp, { zone: 'utc' });
@@ -31,6 +35,7 @@ const toDate = (timestamp: number) => DateTime.fromSeconds(timestamp, { zone: 'u
 export const ScheduleScreen = () => (
   <BannerScreen sideSpace={0}>
     <Schedule />
+    <SmartPopup type="feedback" />
   </BannerScreen>
 );
 
@@ -44,13 +49,14 @@ function Schedule() {
     const date = toDate(today);
     return { minMonthDate: date.minus({ months: 3 }), maxMonthDate: date.plus({ months: 1 }) };
   }, [today]);
-  const history = useMemo(() => {
-    const endTimestamp = String(months.maxMonthDate.toSeconds());
-    return { query: { limit: 60, orderBy: 'timestamp', orderByDirection: 'desc', endTimestamp } };
-  }, [months]);
-  const { items, loading, error } = useDayList(history);
-  // The chosen day may lie outside the history.
-  const { day, loading: dayLoading } = useTargetDay(selected);
+  const end = months.maxMonthDate.toSeconds();
+  const { items, loading, error } = useDayList({
+    query: { limit: HISTORY_LIMIT, orderBy: 'timestamp', orderByDirection: 'desc', endTimestamp: String(end) },
+  });
+  const start = items.length < HISTORY_LIMIT ? 0 : (items.at(-1)?.timestamp ?? 0);
+  const isInHistory = selected >= start && selected <= end;
+  const beyond = useDayList(isInHistory ? null : { query: { timestamp: selected, limit: 1 } });
+  const day = (isInHistory ? items : beyond.items).find(({ timestamp }) => timestamp === selected);
   const goal = globalUser?.common.goals.calories ?? 0;
   const days = useMemo(
     () =>
@@ -62,7 +68,8 @@ function Schedule() {
     [items, goal],
   );
 
-  if (error) return <InfoElement text={t('ERROR_FETCHING_DATA_FOR_SECTION')} />;
+  const failure = <InfoElement text={t('ERROR_FETCHING_DATA_FOR_SECTION')} />;
+  if (error) return failure;
   if (loading && !items.length)
     return (
       <View style={{ paddingHorizontal: SIDE_PADDING, gap: 12 }}>
@@ -84,7 +91,15 @@ function Schedule() {
           {...months}
         />
       </View>
-      {day ? <History key={day.id} day={day} /> : !dayLoading && <EmptyDate />}
+      {day ? (
+        <History key={day.id} day={day} />
+      ) : beyond.error ? (
+        failure
+      ) : beyond.loading ? (
+        <DayView loading dayTimestamp={selected} />
+      ) : (
+        <EmptyDate />
+      )}
     </View>
   );
 }

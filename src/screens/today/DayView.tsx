@@ -3,8 +3,8 @@ import { type ErrorInfo, Goal, Meal, MIN_TARGET_KCAL, preparePercents, Status } 
 import type { DietTrackerDay, DietTrackerMeal } from 'documents';
 import { useGlobalMyself, useGlobalUserId } from 'halvora-auth';
 import {
+  Button,
   CircleProgress,
-  Clickable,
   Divider,
   Image,
   Shadow,
@@ -42,7 +42,7 @@ interface DayViewProps {
 
 /** A date of the diary: how it stands, what was eaten, and the meals that are still empty. */
 export function DayView({ day, dayTimestamp, loading = false, error }: DayViewProps) {
-  if (error) return <InfoElement error={error} />;
+  if (error) return <InfoElement />;
   if (loading) return <DayViewLoading />;
   return (
     <DayProvider initialItem={day ?? undefined} itemId={day?.id}>
@@ -123,7 +123,7 @@ function Day({ dayTimestamp }: Pick<DayViewProps, 'dayTimestamp'>) {
           ancestor={day ? { type: 'day', id: day.id } : undefined}
           targets={targets}
           checked={slot.checked}
-          action={<AddFoodButton path={getAddPath(slot)} type={slot.type} />}
+          action={<AddFoodButton ghost path={getAddPath(slot)} type={slot.type} />}
         />
       ))}
       {filled.length > 0 && empty.length > 0 && (
@@ -152,20 +152,20 @@ function Day({ dayTimestamp }: Pick<DayViewProps, 'dayTimestamp'>) {
   );
 }
 
-function AddFoodButton({ path, type }: { path: string; type: Meal }) {
+function AddFoodButton({ path, type, ghost }: { path: string; type: Meal; ghost?: boolean }) {
   const { t } = useTranslate();
   const { push } = useHistory();
-  const styles = useStyles(createStyles);
-  const color = useColors().actions.primary.default.color;
   return (
-    <Clickable
+    <Button
+      type="round"
+      size="small"
+      role="secondary"
+      ghost={ghost}
       aria-label={`${t('ADD')}: ${getMealName(type, t)}`}
-      hitSlop={4}
+      iconLeft={SvgNames.Plus}
+      iconSize={18}
       onPress={() => push(path, { type })}
-      style={styles.plus}
-    >
-      <SvgIcon name={SvgNames.Plus} height={18} color={color} />
-    </Clickable>
+    />
   );
 }
 
@@ -230,7 +230,7 @@ function DietProgressCard({ dietId, dietDay }: { dietId: string; dietDay: number
   const { item: diet, error } = useForkBitDiet(dietId, { providerId: userId ?? undefined });
   const { name } = useElementLangs(diet);
   const DietPicture = getElementPreviewByType('diet');
-  if (error && !diet) return <InfoElement error={error} />;
+  if (error && !diet) return <InfoElement />;
   if (!diet) return null;
   const days = diet.plans.plans.length;
   return (
@@ -257,7 +257,8 @@ function DietProgressCard({ dietId, dietDay }: { dietId: string; dietDay: number
           color={actions.tertiary.default.color}
           bg={neutral.n_8.color}
         >
-          <Typography size={11} role="tertiary">{`${dietDay}/${days}`}</Typography>
+          <SvgIcon name={SvgNames.Calendar} height={14} color={actions.tertiary.default.color} />
+          <Typography size={11} lineHeight={13} role="tertiary">{`${dietDay}/${days}`}</Typography>
         </CircleProgress>
       </Shadow>
     </NavigationClickable>
@@ -269,15 +270,6 @@ const createStyles = ({ colors }: StyleFactoryInput) =>
     day: { gap: 20 },
     divider: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16 },
     line: { flex: 1 },
-    plus: {
-      width: 36,
-      height: 36,
-      borderRadius: 18,
-      borderWidth: 2,
-      borderColor: colors.actions.primary.default.color,
-      alignItems: 'center',
-      justifyContent: 'center',
-    },
     intakes: {
       flexDirection: 'row',
       flexWrap: 'wrap',

@@ -1,4 +1,11 @@
-import { PullToRefreshControl, RootScreenWrapper, useEventEmitters, WithPullToRefreshProvider } from 'halvora-elements';
+import { SIDE_PADDING } from 'halvora-components';
+import {
+  PRCards,
+  PullToRefreshControl,
+  RootScreenWrapper,
+  useEventEmitters,
+  WithPullToRefreshProvider,
+} from 'halvora-elements';
 import { ScreenWrapper, useHistory } from 'halvora-navigation';
 import { EMITTER_TODAY_SCHEDULE } from '../../data/common/vocabulary';
 import { useTargetDay } from '../../data/day/accessors';
@@ -15,6 +22,7 @@ export const TodayScreen = WithPullToRefreshProvider(function Today() {
     <RootScreenWrapper>
       <ScreenWrapper bottomOverlay topSpace={12} sideSpace={0} refreshControl={<PullToRefreshControl />}>
         <DayView day={day} dayTimestamp={dayTimestamp} loading={loading} error={error} />
+        <PRCards wrapperStyle={{ marginTop: 24, paddingHorizontal: SIDE_PADDING }} />
       </ScreenWrapper>
     </RootScreenWrapper>
   );

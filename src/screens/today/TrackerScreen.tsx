@@ -112,9 +112,8 @@ function DayScheduleTracker({ day }: { day: DietTrackerDay }) {
         const status = day.meals.find(({ id }) => id === mealId)?.status;
         const { bg, icon } = colors.custom.meals[meal];
         const Icon = getMealIconByType(meal, true);
-        const time = DateTime.now()
-          .startOf('day')
-          .plus({ seconds: getMealTime(meal) });
+        // A time on the clock, whichever hour the day has lost or gained.
+        const time = DateTime.fromSeconds(getMealTime(meal), { zone: 'utc' });
         return (
           <View key={meal} style={styles.row}>
             <NavigationClickable

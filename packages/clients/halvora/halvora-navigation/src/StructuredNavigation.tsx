@@ -46,7 +46,11 @@ export const StructuredNavigation = memo(({ name, config }: StructuredNavigation
   if (!children.length) return null;
   return (
     <Wrapper>
-      <Navigator.Navigator {...(tabBar && { tabBar })} screenOptions={{ headerShown: false, ...options }}>
+      <Navigator.Navigator
+        {...(tabBar && { tabBar })}
+        {...(type === 'topTabs' && { backBehavior: 'none' })} // the way back leaves the screen, not its tab
+        screenOptions={{ headerShown: false, ...options }}
+      >
         {children.map(([childName, child]) => renderNode(Navigator, childName, child))}
       </Navigator.Navigator>
     </Wrapper>

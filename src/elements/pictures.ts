@@ -1,5 +1,6 @@
 import type { Meal } from 'core';
 import { createIcon, createPicture, type DrawingProps, ProductsAndRecipesSvg } from 'halvora-components';
+import { PibboCelebrating, PibboHappy, PibboWaving } from 'halvora-elements';
 import { BowlFood } from 'phosphor-react-native/src/icons/BowlFood';
 import { BowlSteam } from 'phosphor-react-native/src/icons/BowlSteam';
 import { Bread } from 'phosphor-react-native/src/icons/Bread';
@@ -51,3 +52,10 @@ export function getElementPreviewByType(type?: DietTrackerElementType, meal?: Me
   if (type === 'meal') return getMealIconByType(meal);
   return (type && PICTURES[type]) || ProductsAndRecipesSvg;
 }
+
+/** How the user is shown, the longer the merrier. */
+export const AVATARS = {
+  AvatarDefault: PibboHappy,
+  AvatarMonth: PibboWaving,
+  AvatarQuarterYear: PibboCelebrating,
+};

@@ -1,19 +1,20 @@
 import { AuthLinkingScreen, SignInScreen, SignResetScreen } from 'halvora-auth';
-import { Typography } from 'halvora-components';
 import {
   AddRemindersModal,
   AppsInfoModal,
+  AssistantScreen,
   ChangeLanguageScreen,
   EcosystemInfoModal,
-  PibboCooking,
+  LearnScreen,
+  PostScreen,
   QuizScreen,
   RemindersScreen,
   SocialsModal,
   SpecialScreen,
 } from 'halvora-elements';
-import { ScreenWrapper } from 'halvora-navigation';
 import type { ComponentType } from 'react';
 import { useAccount } from '../data/user/useAccount';
+import { AVATARS } from '../elements/pictures';
 import { AnalyticsScreen } from '../screens/analytics/AnalyticsScreen';
 import { compositionScreens } from '../screens/composition/screens';
 import { ProductCategoryScreen } from '../screens/discover/ProductCategoryScreen';
@@ -44,6 +45,7 @@ const SCREENS: Readonly<Record<string, Screen>> = {
   ProfileScreen,
   RemindersScreen: () => <RemindersScreen {...useRemindersScreenProps()} />,
   AddRemindersModal,
+  AssistantScreen: () => <AssistantScreen {...AVATARS} />,
   SocialsModal,
   AuthLinkingScreen,
   EcosystemInfoModalAuthorized: EcosystemInfoModal,
@@ -55,6 +57,8 @@ const SCREENS: Readonly<Record<string, Screen>> = {
   SignResetScreen,
   ChangeLanguageScreen,
   EcosystemInfoModalCommon: EcosystemInfoModal,
+  LearnScreen,
+  PostScreen,
   NotFoundScreen,
   ...elementScreens,
   ...discoverScreens,
@@ -64,14 +68,8 @@ const SCREENS: Readonly<Record<string, Screen>> = {
   ...compositionScreens,
 };
 
-/** Stands for a screen that is still to come. */
-function PlaceholderScreen({ route }: { route: { name: string } }) {
-  return (
-    <ScreenWrapper staticScreen style={{ alignItems: 'center' }}>
-      <PibboCooking width={165} height={150} />
-      <Typography align="center">{route.name}</Typography>
-    </ScreenWrapper>
-  );
+export function getScreen(name: string): Screen {
+  const screen = SCREENS[name];
+  if (!screen) throw new Error(`There is no screen called ${name}`);
+  return screen;
 }
-
-export const getScreen = (name: string): Screen => SCREENS[name] ?? PlaceholderScreen;

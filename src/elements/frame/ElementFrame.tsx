@@ -1,11 +1,10 @@
 import type { ErrorInfo } from 'core';
 import { useFocused } from 'database';
-import { PullToRefreshControl, PullToRefreshProvider, RetryElement } from 'halvora-elements';
+import { BannerScreen, PullToRefreshControl, PullToRefreshProvider, RetryElement } from 'halvora-elements';
 import { useParams } from 'halvora-navigation';
 import { type ReactNode, useEffect } from 'react';
 import { View } from 'react-native';
 import { useElementStack } from '../../data/common/ElementStack';
-import { BannerScreen } from './BannerScreen';
 import { BlocksLoading } from './BlocksLoading';
 
 /** Tells the stack of an element's screens what its screen in front shows. */

@@ -1,11 +1,10 @@
 import type { DietTrackerDay, DietTrackerDiet, DietTrackerMeal, DietTrackerPlan } from 'documents';
-import { InfoElement } from 'halvora-elements';
+import { BannerScreen, InfoElement } from 'halvora-elements';
 import type { ComponentType } from 'react';
 import type { ElementState } from '../../data/common/createElementProvider';
 import { useDayContext } from '../../data/day/accessors';
 import { useDietContext } from '../../data/diet/accessors';
 import { usePlanContext } from '../../data/plan/accessors';
-import { BannerScreen } from '../../elements/frame/BannerScreen';
 import { ElementFrame, useRegisterElementStackParams } from '../../elements/frame/ElementFrame';
 import type { Listed } from '../../elements/search/catalogue';
 import { ElementSearch } from '../../elements/search/ElementSearch';

@@ -1,7 +1,7 @@
 import type { DietTrackerCategory } from 'documents';
 import { useGlobalUserId } from 'halvora-auth';
 import { Clickable, Image, type StyleFactoryInput, Typography, useStyles } from 'halvora-components';
-import { Description, InfoElement, SectionHeader, useSortByLangSet } from 'halvora-elements';
+import { BannerScreen, Description, InfoElement, SectionHeader, useSortByLangSet } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { useParams } from 'halvora-navigation';
 import { useMemo } from 'react';
@@ -9,7 +9,6 @@ import { StyleSheet, View } from 'react-native';
 import { useCategoriesList, useCategory } from '../../data/category/accessors';
 import { useProductsList } from '../../data/product/accessors';
 import { IngredientCard } from '../../elements/cards/IngredientCard';
-import { BannerScreen } from '../../elements/frame/BannerScreen';
 import { BlocksLoading } from '../../elements/frame/BlocksLoading';
 import { getElementPreviewByType } from '../../elements/pictures';
 import { useElementLangs } from '../../elements/texts';

@@ -1,9 +1,8 @@
 import { Meal } from 'core';
-import { InfoElement } from 'halvora-elements';
+import { BannerScreen, InfoElement } from 'halvora-elements';
 import { useParams } from 'halvora-navigation';
 import { type ComponentType, useCallback } from 'react';
 import { useDayContext } from '../../data/day/accessors';
-import { BannerScreen } from '../../elements/frame/BannerScreen';
 import { useRegisterElementStackParams } from '../../elements/frame/ElementFrame';
 import type { Ingredient, IngredientKind } from '../../elements/kinds';
 import { readAncestor } from '../../elements/links';

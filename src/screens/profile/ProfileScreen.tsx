@@ -19,9 +19,6 @@ import {
   Fire,
   getBlogSupportedLang,
   Magnifier,
-  PibboCelebrating,
-  PibboHappy,
-  PibboWaving,
   ProfileHeader,
   SectionHeader,
   SecuritySettings,
@@ -37,6 +34,7 @@ import type { ReactNode } from 'react';
 import { Share, View } from 'react-native';
 import { appConfig } from '../../config';
 import { useAccount } from '../../data/user/useAccount';
+import { AVATARS } from '../../elements/pictures';
 import { NavigationPaths } from '../../navigation/paths';
 import { NotificationsSwitch } from './NotificationsSwitch';
 
@@ -63,13 +61,7 @@ function Profile({ user }: { user: DietTrackerUser }) {
     <>
       {anonymous && <AnonymousProviderInlineHint />}
       <View style={{ paddingHorizontal: 16, paddingTop: 16, gap: 16 }}>
-        <ProfileHeader
-          user={user}
-          Logo={TolvekLogo}
-          AvatarDefault={PibboHappy}
-          AvatarMonth={PibboWaving}
-          AvatarQuarterYear={PibboCelebrating}
-        />
+        <ProfileHeader Logo={TolvekLogo} {...AVATARS} />
         <SummaryInfo
           items={[
             {

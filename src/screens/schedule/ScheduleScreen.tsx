@@ -3,6 +3,7 @@ import type { DietTrackerDay } from 'documents';
 import { useGlobalMyself, useGlobalUserId } from 'halvora-auth';
 import { DateInterval, LinkButton, SIDE_PADDING, Skeleton, useDate } from 'halvora-components';
 import {
+  BannerScreen,
   Calendar,
   ConfirmRemovePopup,
   InfoElement,
@@ -19,7 +20,6 @@ import { useMemo, useState } from 'react';
 import { View } from 'react-native';
 import { useDayList } from '../../data/day/accessors';
 import { useDayRemove } from '../../data/day/writes';
-import { BannerScreen } from '../../elements/frame/BannerScreen';
 import { getElementPreviewByType } from '../../elements/pictures';
 import { ElementRow } from '../../elements/search/ElementRow';
 import { NavigationPaths } from '../../navigation/paths';

@@ -1,5 +1,6 @@
 import { SIDE_PADDING } from 'halvora-components';
 import {
+  AppPosts,
   PRCards,
   PullToRefreshControl,
   RootScreenWrapper,
@@ -7,6 +8,7 @@ import {
   WithPullToRefreshProvider,
 } from 'halvora-elements';
 import { ScreenWrapper, useHistory } from 'halvora-navigation';
+import { View } from 'react-native';
 import { EMITTER_TODAY_SCHEDULE } from '../../data/common/vocabulary';
 import { useTargetDay } from '../../data/day/accessors';
 import { NavigationPaths } from '../../navigation/paths';
@@ -22,7 +24,10 @@ export const TodayScreen = WithPullToRefreshProvider(function Today() {
     <RootScreenWrapper>
       <ScreenWrapper bottomOverlay topSpace={12} sideSpace={0} refreshControl={<PullToRefreshControl />}>
         <DayView day={day} dayTimestamp={dayTimestamp} loading={loading} error={error} />
-        <PRCards wrapperStyle={{ marginTop: 24, paddingHorizontal: SIDE_PADDING }} />
+        <View style={{ paddingHorizontal: SIDE_PADDING }}>
+          <PRCards wrapperStyle={{ marginTop: 24 }} />
+          <AppPosts />
+        </View>
       </ScreenWrapper>
     </RootScreenWrapper>
   );

@@ -1,29 +1,20 @@
-import { type DrawingProps, type StyleFactoryInput, Typography, useDate, useStyles } from 'halvora-components';
+import { type DrawingProps, type StyleFactoryInput, Typography, useStyles } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
 import { useAppConfig } from 'halvora-utils';
 import type { ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { type Avatars, useAvatar } from './useAvatar';
 
-const DAY = 86_400;
-
-interface ProfileHeaderProps {
-  user?: { createdAt?: number | string } | null;
-  AvatarDefault: ComponentType<DrawingProps>;
-  /** After a month, and after a quarter of a year. */
-  AvatarMonth?: ComponentType<DrawingProps>;
-  AvatarQuarterYear?: ComponentType<DrawingProps>;
+interface ProfileHeaderProps extends Avatars {
   Logo: ComponentType<DrawingProps>;
 }
 
 /** How long the user has been with the app, and an avatar that grows with it. */
-export function ProfileHeader({ user, AvatarDefault, AvatarMonth, AvatarQuarterYear, Logo }: ProfileHeaderProps) {
+export function ProfileHeader({ Logo, ...avatars }: ProfileHeaderProps) {
   const { t } = useTranslate();
   const styles = useStyles(createStyles);
   const { name } = useAppConfig().values.app;
-  const now = useDate().toSeconds();
-  const since = Number(user?.createdAt) || now;
-  const age = Math.max(0, Math.floor((now - since) / DAY));
-  const Avatar = (age > 90 ? AvatarQuarterYear : age > 30 ? AvatarMonth : undefined) ?? AvatarDefault;
+  const { age, Avatar } = useAvatar(avatars);
   return (
     <View style={styles.row}>
       <View style={styles.avatar}>

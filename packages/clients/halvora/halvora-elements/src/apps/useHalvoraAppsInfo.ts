@@ -78,6 +78,8 @@ export function useHalvoraAppsInfo() {
         colors,
         /** Where the running platform finds the app. */
         link: Platform.select({ android: google_play.link, ios: app_store.link, default: webUrl }),
+        /** Where it is offered for phones, also to who reads this in a browser. */
+        storeLink: (Platform.OS === 'android' ? google_play : app_store).link,
         webUrl,
       };
     });

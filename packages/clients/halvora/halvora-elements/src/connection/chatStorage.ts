@@ -1,4 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import { createQueue } from 'core';
 import type { ConnectionChat } from 'documents';
 
 const KEY = 'CHAT_STORAGE:chats';
@@ -12,18 +13,15 @@ export async function readChatsStorage(): Promise<Chats> {
   return stored.sort((a, b) => getTime(a) - getTime(b));
 }
 
-let last: Promise<unknown> = Promise.resolve();
+const inTurn = createQueue();
 
-/** One change after another, so that none is lost. An unreadable history is left as it is. */
-function change(edit: (chats: Chats) => Chats): Promise<Chats> {
-  const run = last.then(async () => {
+/** An unreadable history is left as it is. */
+const change = (edit: (chats: Chats) => Chats) =>
+  inTurn(async () => {
     const chats = edit(await readChatsStorage());
     await AsyncStorage.setItem(KEY, JSON.stringify(chats));
     return chats;
   });
-  last = run.catch(() => undefined);
-  return run;
-}
 
 export const updateChatStorage = (chat: ConnectionChat) =>
   change((chats) =>
@@ -32,8 +30,4 @@ export const updateChatStorage = (chat: ConnectionChat) =>
 
 export const removeChatStorage = (chatId: string) => change((chats) => chats.filter(({ id }) => id !== chatId));
 
-export function clearAllChats(): Promise<void> {
-  const run = last.then(() => AsyncStorage.removeItem(KEY));
-  last = run.catch(() => undefined);
-  return run;
-}
+export const clearAllChats = () => inTurn(() => AsyncStorage.removeItem(KEY));

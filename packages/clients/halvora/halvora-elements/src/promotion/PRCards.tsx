@@ -3,10 +3,10 @@ import { useFocused } from 'database';
 import type { DrawingProps } from 'halvora-components';
 import { type TextKey, useTranslate } from 'halvora-localization';
 import { HalvoraNavigationPaths, useHistory } from 'halvora-navigation';
-import { captureError, logEvent, useAppConfig } from 'halvora-utils';
+import { captureError, logEvent } from 'halvora-utils';
 import { type ComponentType, useMemo, useState } from 'react';
-import { Linking, Platform, type StyleProp, View, type ViewStyle } from 'react-native';
-import { useHalvoraAppsList } from '../apps/useHalvoraAppsInfo';
+import { Linking, type StyleProp, View, type ViewStyle } from 'react-native';
+import { useHalvoraAppsInfo, useHalvoraAppsList } from '../apps/useHalvoraAppsInfo';
 import { Books, ClockFace, DorfuLogo, Lifter, PellumLogo, Salad } from '../assets';
 import { PRCard } from './PRCard';
 
@@ -16,7 +16,6 @@ interface Advertisement {
   Icon: ComponentType<DrawingProps>;
   iconHeight?: number;
   event: string;
-  market: 'uzel' | 'dorfu' | 'pellum' | 'vunto' | 'tolvek';
 }
 
 const ADVERTISEMENTS: Readonly<Record<HalvoraApp, Advertisement>> = {
@@ -26,21 +25,18 @@ const ADVERTISEMENTS: Readonly<Record<HalvoraApp, Advertisement>> = {
     Icon: Lifter,
     iconHeight: 70,
     event: 'PRCardOpenUzel',
-    market: 'uzel',
   },
   habits: {
     title: 'MANAGE_YOUR_HABITS',
     text: 'MANAGE_YOUR_HABITS_DESC',
     Icon: DorfuLogo,
     event: 'PRCardOpenHabits',
-    market: 'dorfu',
   },
   water: {
     title: 'WATER_TRACKER',
     text: 'WATER_TRACKER_DESC',
     Icon: PellumLogo,
     event: 'PRCardOpenPellum',
-    market: 'pellum',
   },
   fasting: {
     title: 'FASTING_TO_LOSE_WEIGHT',
@@ -48,7 +44,6 @@ const ADVERTISEMENTS: Readonly<Record<HalvoraApp, Advertisement>> = {
     Icon: ClockFace,
     iconHeight: 72,
     event: 'PRCardOpenVunto',
-    market: 'vunto',
   },
   dietTracker: {
     title: 'THINKING_WHAT_TO_EAT',
@@ -56,19 +51,17 @@ const ADVERTISEMENTS: Readonly<Record<HalvoraApp, Advertisement>> = {
     Icon: Salad,
     iconHeight: 56,
     event: 'PRCardOpenTolvek',
-    market: 'tolvek',
   },
 };
 
 /** Presents one of the family's apps. */
 export function AppPRCard({ app, onClose }: { app: HalvoraApp; onClose?: () => void }) {
   const { t } = useTranslate();
-  const { markets } = useAppConfig().values;
-  const { title, text, event, market, ...look } = ADVERTISEMENTS[app];
+  const { storeLink } = useHalvoraAppsInfo().halvoraAppsInfo[app];
+  const { title, text, event, ...look } = ADVERTISEMENTS[app];
   const open = () => {
     logEvent(event);
-    const { link } = markets[market][Platform.OS === 'android' ? 'google_play' : 'app_store'];
-    Linking.openURL(link).catch(captureError);
+    Linking.openURL(storeLink).catch(captureError);
   };
   return <PRCard {...look} title={t(title)} text={t(text)} withAdHint onPress={open} onClose={onClose} />;
 }

@@ -30,12 +30,14 @@ export function InsertedTypography({
   insertedTransform,
   insertedDecoration,
   insertedItems = [],
+  withNewLines = false,
   ...outer
 }: InsertedTypographyProps) {
   const { t } = useTranslate();
+  const source = withNewLines ? children.replaceAll('\\n', '\n') : children;
   return (
     <Typography {...outer}>
-      {children.split(MARKER).map((piece, index) => {
+      {source.split(MARKER).map((piece, index) => {
         if (index % 2 === 0) return piece;
         const key = piece.slice(2, -2);
         const item = insertedItems.find((inserted) => inserted.key === key);

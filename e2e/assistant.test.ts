@@ -1,0 +1,48 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { press, signUpAnonymously } from './actions';
+import { startApp } from './harness';
+
+let app: Awaited<ReturnType<typeof startApp>>;
+let page: Page;
+before(async () => {
+  app = await startApp();
+  page = await app.open();
+  page.setDefaultTimeout(15_000);
+  await signUpAnonymously(page);
+});
+after(async () => {
+  await app.close();
+  assert.deepEqual(app.failures, []);
+});
+
+test('the assistant answers, a question that failed can be sent again, and the chat is found later', async () => {
+  await page.getByRole('tab', { name: 'Assistant' }).click();
+  await page.getByText('What are the best dietary choices for weight loss?').click();
+  await page.getByText('A small deficit works best').waitFor();
+
+  const chats = '**/api/chats/**';
+  await page.route(chats, (route) => route.abort());
+  await page.getByPlaceholder('Write a question').fill('What has protein?');
+  await press(page, 'Confirm');
+  await page.getByText('Some error happened').last().waitFor();
+  await page.unroute(chats);
+  await press(page, 'Confirm');
+  await page.getByText('Good sources of protein').waitFor();
+  assert.equal(await page.getByText('What has protein?').count(), 1);
+
+  await press(page, 'Start New Chat');
+  await page.getByText("Hi! I'm your personal AI Assistant.").waitFor();
+  await press(page, 'History');
+  await page.getByRole('dialog').getByText('What are the best dietary').click();
+  await page.getByText('Good sources of protein').waitFor();
+});
+
+test('a post under the day leads to the whole of it', async () => {
+  await page.goto(app.url);
+  const post = page.getByText('Half the plate in colours.');
+  await post.scrollIntoViewIfNeeded();
+  await page.getByRole('link', { name: 'Learn more' }).first().click();
+  await page.getByText('Fill half of your plate with vegetables').waitFor();
+});

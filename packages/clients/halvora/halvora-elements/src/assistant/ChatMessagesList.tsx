@@ -1,0 +1,152 @@
+import type { ConnectionChatMessage } from 'documents';
+import {
+  DateFormat,
+  type DrawingProps,
+  Shadow,
+  type StyleFactoryInput,
+  SvgIcon,
+  SvgNames,
+  TinyTolvGuySvg,
+  Typography,
+  useColors,
+  useDateFormat,
+  useStyles,
+} from 'halvora-components';
+import { useTranslate } from 'halvora-localization';
+import { DateTime } from 'luxon';
+import { type ComponentType, memo, type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Loading, LoadingEntity } from '../widgets/Loading';
+
+interface ChatMessagesListProps {
+  /** The newest first. */
+  messages?: readonly ConnectionChatMessage[];
+  /** The question that is not answered yet. */
+  question?: string;
+  isAnswering: boolean;
+  hasFailed: boolean;
+  /** No more can be asked this week. */
+  isLimited: boolean;
+  UserIcon: ComponentType<DrawingProps>;
+}
+
+/** The talk with the assistant, from its beginning. */
+export function ChatMessagesList({
+  messages = [],
+  question,
+  isAnswering,
+  hasFailed,
+  isLimited,
+  UserIcon,
+}: ChatMessagesListProps) {
+  const { t } = useTranslate();
+  return (
+    <View style={{ gap: 20 }}>
+      {[...messages].reverse().map(({ id, role, text, timestamp }) => (
+        <Message key={id} isAssistant={role === 'assistant'} UserIcon={UserIcon} timestamp={timestamp}>
+          {text}
+        </Message>
+      ))}
+      {!!question && <Message UserIcon={UserIcon}>{question}</Message>}
+      {isLimited && <LimitMessage />}
+      {hasFailed && <Message isAssistant>{t('SOME_ERROR_HAPPENED')}</Message>}
+      {isAnswering && (
+        <Message isAssistant>
+          <View style={{ width: 100 }}>
+            <Loading entity={LoadingEntity.dottedLine} />
+          </View>
+        </Message>
+      )}
+    </View>
+  );
+}
+
+interface MessageProps {
+  isAssistant?: boolean;
+  UserIcon?: ComponentType<DrawingProps>;
+  /** The moment of the first drawing, if it is not given. */
+  timestamp?: number;
+  children: ReactNode;
+}
+
+const Message = memo(function Message({
+  isAssistant = false,
+  UserIcon = TinyTolvGuySvg,
+  timestamp,
+  children,
+}: MessageProps) {
+  const styles = useStyles(createStyles);
+  const role = isAssistant ? 'base' : 'inverted';
+  return (
+    <View style={[styles.message, !isAssistant && styles.own]}>
+      <MessageHeader {...{ isAssistant, UserIcon, timestamp }} />
+      <View style={[styles.bubble, isAssistant ? styles.answer : styles.question]}>
+        {typeof children === 'string' ? <Typography role={role}>{children}</Typography> : children}
+      </View>
+    </View>
+  );
+});
+
+function MessageHeader({
+  isAssistant,
+  UserIcon,
+  timestamp,
+}: Omit<Required<MessageProps>, 'children' | 'timestamp'> & Pick<MessageProps, 'timestamp'>) {
+  const { t } = useTranslate();
+  const styles = useStyles(createStyles);
+  const format = useDateFormat();
+  const [drawnAt] = useState(() => Date.now() / 1000);
+  const time = DateTime.fromSeconds(timestamp ?? drawnAt);
+  return (
+    <View style={[styles.header, !isAssistant && styles.mirrored]}>
+      <View style={styles.avatar}>{isAssistant ? <TinyTolvGuySvg height={28} /> : <UserIcon height={28} />}</View>
+      <Typography size="small" fontWeight="medium">
+        {t(isAssistant ? 'ASSISTANT' : 'YOU')}
+      </Typography>
+      <Typography size="extra_small" role="tertiary">
+        {format(time, DateFormat.DAY_2_DIGIT_WEEKDAY_SHORT_HOUR_2_DIGIT_MINUTE_2_DIGIT)}
+      </Typography>
+    </View>
+  );
+}
+
+function LimitMessage() {
+  const { t } = useTranslate();
+  const styles = useStyles(createStyles);
+  const { states, neutral } = useColors();
+  return (
+    <View style={styles.message}>
+      <MessageHeader isAssistant UserIcon={TinyTolvGuySvg} />
+      <Shadow style={styles.limit}>
+        <View style={[styles.band, { backgroundColor: states.warning.color }]}>
+          <SvgIcon name={SvgNames.WarningCircle} height={32} color={neutral.white.color} />
+        </View>
+        <Typography fontWeight="bold" align="center" style={{ padding: 16 }}>
+          {t('WEEKLY_LIMIT_REACHED')}
+        </Typography>
+      </Shadow>
+    </View>
+  );
+}
+
+const createStyles = ({ colors }: StyleFactoryInput) =>
+  StyleSheet.create({
+    message: { alignItems: 'flex-start', gap: 6 },
+    own: { alignItems: 'flex-end' },
+    header: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+    mirrored: { flexDirection: 'row-reverse' },
+    avatar: {
+      width: 36,
+      height: 36,
+      borderRadius: 18,
+      overflow: 'hidden',
+      alignItems: 'center',
+      justifyContent: 'center',
+      backgroundColor: colors.primary.p_10.color,
+    },
+    bubble: { maxWidth: '85%', paddingVertical: 12, paddingHorizontal: 16, borderRadius: 20 },
+    answer: { borderTopStartRadius: 4, backgroundColor: colors.base.b_2.color },
+    question: { borderTopEndRadius: 4, backgroundColor: colors.actions.primary.default.color },
+    limit: { width: 240, borderRadius: 20, overflow: 'hidden', backgroundColor: colors.base.b_2.color },
+    band: { height: 64, alignItems: 'center', justifyContent: 'center' },
+  });

@@ -1,0 +1,139 @@
+import { ERRORS } from 'core';
+import type { ConnectionChat, ConnectionChatMessage } from 'documents';
+import {
+  Button,
+  Clickable,
+  type ShowToast,
+  type StyleFactoryInput,
+  SvgIcon,
+  SvgNames,
+  Typography,
+  useColors,
+  useRightToLeft,
+  useStyles,
+} from 'halvora-components';
+import { useTranslate } from 'halvora-localization';
+import { DateTime } from 'luxon';
+import { type RefObject, useMemo } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useRelativeDateFormat } from '../calendar/useRelativeDateFormat';
+import { Popup } from '../popups/Popup';
+import { InfoElement } from '../widgets/InfoElement';
+
+/** A chat with the question that began it. */
+interface Titled {
+  readonly id: string;
+  readonly first: ConnectionChatMessage;
+}
+
+const getDay = ({ first }: Titled) => DateTime.fromSeconds(first.timestamp).startOf('day').toMillis();
+
+/** By the day on which each began, the latest first. */
+export function groupChats(chats: readonly ConnectionChat[]) {
+  const titled = chats.flatMap(({ id, messages }): Titled[] => {
+    const first = messages.at(-1);
+    return first ? [{ id, first }] : [];
+  });
+  titled.sort((a, b) => b.first.timestamp - a.first.timestamp);
+  const days = [...new Set(titled.map(getDay))];
+  return days.map((day) => ({ day, chats: titled.filter((chat) => getDay(chat) === day) }));
+}
+
+interface ChatActions {
+  onSelect: (chatId: string) => void;
+  onRemove: (chatId: string) => void;
+}
+
+interface ChatsHistoryPopupProps extends ChatActions {
+  chats: readonly ConnectionChat[];
+  visible: boolean;
+  popupToastRef: RefObject<ShowToast | undefined>;
+  onClose: () => void;
+  onNewChat: () => void;
+}
+
+/** The chats that the user had on this device. */
+export function ChatsHistoryPopup({ chats, onNewChat, onSelect, onRemove, ...popup }: ChatsHistoryPopupProps) {
+  const { t } = useTranslate();
+  const styles = useStyles(createStyles);
+  const days = useMemo(() => groupChats(chats), [chats]);
+  return (
+    <Popup {...popup} withClose>
+      <View style={styles.content}>
+        <Typography variant="h5" fontWeight="heavy" align="center">
+          {t('HISTORY')}
+        </Typography>
+        <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.days}>
+          {days.map(({ day, chats: ofDay }) => (
+            <ChatHistoryDay key={day} day={day} chats={ofDay} onSelect={onSelect} onRemove={onRemove} />
+          ))}
+          {!days.length && <InfoElement error={ERRORS.NO_CONTENT} />}
+        </ScrollView>
+        <Button full size="large" iconLeft={SvgNames.CreateSquare} onPress={onNewChat}>
+          {t('START_NEW_CHAT')}
+        </Button>
+      </View>
+    </Popup>
+  );
+}
+
+function ChatHistoryDay({ day, chats, onSelect, onRemove }: { day: number; chats: readonly Titled[] } & ChatActions) {
+  const { t } = useTranslate();
+  const styles = useStyles(createStyles);
+  const color = useColors().neutral.n_4.color;
+  const title = useRelativeDateFormat(DateTime.fromMillis(day));
+  const caret = useRightToLeft() ? SvgNames.CaretLeft : SvgNames.CaretRight;
+  return (
+    <View style={styles.day}>
+      <Typography size="small" fontWeight="medium" role="tertiary">
+        {title}
+      </Typography>
+      {chats.map(({ id, first }) => (
+        <View key={id} style={styles.row}>
+          <Clickable onPress={() => onSelect(id)} style={styles.chat}>
+            <Typography fontWeight="medium" numberOfLines={2} style={styles.text}>
+              {first.text}
+            </Typography>
+            <SvgIcon name={caret} height={14} color={color} />
+          </Clickable>
+          <Button
+            ghost
+            type="round"
+            size="small"
+            role="neutral"
+            aria-label={t('REMOVE')}
+            iconLeft={SvgNames.Minus}
+            iconSize={14}
+            onPress={() => onRemove(id)}
+          />
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const createStyles = ({ colors, insets, window }: StyleFactoryInput) =>
+  StyleSheet.create({
+    content: {
+      maxHeight: window.height * 0.75,
+      padding: 16,
+      paddingTop: 20,
+      paddingBottom: 16 + insets.bottom,
+      gap: 16,
+    },
+    days: { gap: 20 },
+    day: { gap: 8 },
+    row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+    chat: {
+      flex: 1,
+      minHeight: 48,
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 8,
+      paddingVertical: 10,
+      paddingHorizontal: 14,
+      borderRadius: 14,
+      backgroundColor: colors.neutral.n_9.color,
+    },
+    text: { flex: 1 },
+  });

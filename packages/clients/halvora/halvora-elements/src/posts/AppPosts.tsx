@@ -1,0 +1,89 @@
+import { Level } from 'core';
+import { ConnectionPostListReqQueryOrderBy } from 'documents';
+import { Divider, Skeleton, SvgIcon, SvgNames, useColors, useDelay } from 'halvora-components';
+import { StaticAdmobBanner } from 'halvora-monetization';
+import { useAppConfig } from 'halvora-utils';
+import { Fragment, useEffect, useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { usePostsList } from '../connection/accessors';
+import { InfoElement } from '../widgets/InfoElement';
+import { PostCard } from './PostCard';
+import { SmartPostCard } from './SmartPostCard';
+import { useOrvaneAge } from './useOrvaneAge';
+
+const LIMIT = 30;
+const FIRST_WAIT_MS = 3000;
+/** Before which posts something else stands, and how much that matters. */
+const SLOTS: Readonly<Record<number, Level>> = { 1: Level.hard, 3: Level.medium, 5: Level.easy };
+
+/** The app comes up first; later in the same run nobody has to wait. */
+let hasWaited = false;
+
+/** What there is to read, under the day. */
+export function AppPosts({ offsetTop = 32 }: { offsetTop?: number }) {
+  const color = useColors().neutral.n_6.color;
+  const age = useOrvaneAge();
+  const { app } = useAppConfig().values.app;
+  const isReady = useDelay(hasWaited ? 0 : FIRST_WAIT_MS);
+  useEffect(() => {
+    hasWaited ||= isReady;
+  }, [isReady]);
+  const params = useMemo(
+    () => ({
+      query: {
+        limit: LIMIT,
+        public: 'true',
+        orderBy: ConnectionPostListReqQueryOrderBy.availableAfter,
+        orderByDirection: 'desc',
+        availableAfter: age,
+        apps: ['all', app],
+      },
+    }),
+    [age, app],
+  );
+  const { list, loading, error } = usePostsList(params, !isReady);
+  if (error) return <InfoElement />;
+  return (
+    <View style={[styles.feed, { paddingTop: offsetTop }]}>
+      <View style={styles.header}>
+        <View style={styles.line}>
+          <Divider type="horizontal" />
+        </View>
+        <SvgIcon name={SvgNames.SimpleList} height={20} color={color} />
+        <View style={styles.line}>
+          <Divider type="horizontal" />
+        </View>
+      </View>
+      {!isReady || loading ? (
+        <AppPostCardLoading />
+      ) : (
+        <>
+          <SmartPostCard slot="welcome" />
+          {list.map((post, index) => (
+            <Fragment key={post.id}>
+              {SLOTS[index] && <SmartPostCard slot={SLOTS[index]} />}
+              {index > 5 && index % 2 === 1 && <StaticAdmobBanner size="LARGE_BANNER" marginBottom={0} />}
+              <PostCard post={post} timeWithOrvane={age} />
+            </Fragment>
+          ))}
+        </>
+      )}
+    </View>
+  );
+}
+
+const AppPostCardLoading = () =>
+  [0, 1].map((index) => (
+    <View key={index} style={styles.loading}>
+      <Skeleton height={340} radius={20} />
+      <Skeleton height={40} />
+      <Skeleton height={24} width={60} />
+    </View>
+  ));
+
+const styles = StyleSheet.create({
+  feed: { gap: 20 },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  line: { flex: 1 },
+  loading: { gap: 12 },
+});

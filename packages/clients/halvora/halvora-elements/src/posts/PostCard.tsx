@@ -1,0 +1,151 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { HalvoraApp } from 'core';
+import type { ConnectionPost } from 'documents';
+import {
+  Button,
+  Clickable,
+  Divider,
+  Image,
+  LinkButton,
+  Shadow,
+  type StyleFactoryInput,
+  SvgNames,
+  useColors,
+  useStyles,
+} from 'halvora-components';
+import { useGetLangSet, useTranslate } from 'halvora-localization';
+import { getPathWithParams, HalvoraNavigationPaths, useHistory } from 'halvora-navigation';
+import { captureError, logEvent, storeReview } from 'halvora-utils';
+import { useEffect, useState } from 'react';
+import { Linking, StyleSheet, View } from 'react-native';
+import { useHalvoraAppsInfo } from '../apps/useHalvoraAppsInfo';
+import { AppPRCard } from '../promotion/PRCards';
+import { InsertedTypography } from '../widgets/InsertedTypography';
+
+const DAY = 86_400;
+const LIKES_A_DAY = 33;
+const REVIEW_MS = 2000;
+const LIKED_COLOR = '#FF8886';
+
+interface PostCardProps {
+  post: ConnectionPost;
+  /** Shows the beginning, with the way to the rest. */
+  preview?: boolean;
+  /** How old the user's account is, in seconds. */
+  timeWithOrvane: number;
+}
+
+/** Something to read, to like, and at times with an app that goes with it. */
+export function PostCard({ post, preview = true, timeWithOrvane }: PostCardProps) {
+  const { t } = useTranslate();
+  const { push } = useHistory();
+  const styles = useStyles(createStyles);
+  const getLangSet = useGetLangSet();
+  const read = (field: 'shortDescription' | 'description' | 'imageUrl') =>
+    getLangSet(post.langs?.[field]) || getLangSet(post[field]);
+  const picture = read('imageUrl');
+  const app = getPromotedApp(post.action);
+  const open = () => push(getPathWithParams(HalvoraNavigationPaths.post, { postId: post.id }));
+
+  const content = (
+    <>
+      {!preview && app && <AppPRCard app={app} />}
+      <Clickable aria-label={t('LEARN_MORE')} disabled={!preview} onPress={open} style={styles.picture}>
+        {!!picture && <Image source={picture} />}
+      </Clickable>
+      <View style={styles.text}>
+        <InsertedTypography
+          withNewLines={!preview}
+          insertedFontWeight="bold"
+          insertedDecoration="underline"
+          insertedItems={[{ key: 'LEARN_MORE', onPress: open }]}
+        >
+          {read(preview ? 'shortDescription' : 'description')}
+        </InsertedTypography>
+      </View>
+      {preview && <Divider type="horizontal" />}
+      <View style={styles.actions}>
+        <LikeButton post={post} age={timeWithOrvane} />
+        {preview && app && <DiscoverButton app={app} />}
+      </View>
+    </>
+  );
+  return preview ? <Shadow style={styles.card}>{content}</Shadow> : <View style={styles.page}>{content}</View>;
+}
+
+/** The app of the family that a post presents. */
+export function getPromotedApp(action: string): HalvoraApp | undefined {
+  if (!action) return;
+  try {
+    const { type } = JSON.parse(action);
+    return Object.values(HalvoraApp).find((app) => type === `${app}AppAd`);
+  } catch (error) {
+    captureError(error);
+  }
+}
+
+function DiscoverButton({ app }: { app: HalvoraApp }) {
+  const { t } = useTranslate();
+  const { name, storeLink } = useHalvoraAppsInfo().halvoraAppsInfo[app];
+  const open = () => {
+    logEvent(`PostCardOpen${name}`);
+    Linking.openURL(storeLink).catch(captureError);
+  };
+  return (
+    <Button type="round" size="small" onPress={open}>
+      {t('DISCOVER')}
+    </Button>
+  );
+}
+
+/** Likes grow with each day that the post has been there for the user; the user's own stays on the device. */
+function LikeButton({ post: { id, likes, availableAfter }, age }: { post: ConnectionPost; age: number }) {
+  const color = useColors().actions.neutral.inverted.color;
+  const key = `POST_LIKES_${id}`;
+  const [isLiked, setLiked] = useState(false);
+  useEffect(() => {
+    AsyncStorage.getItem(key).then((stored) => setLiked(stored === 'true'), captureError);
+  }, [key]);
+
+  const days = Math.ceil(Math.max(age - availableAfter, 0) / DAY);
+  const count = likes + days * LIKES_A_DAY;
+  if (!count) return <View />;
+  const like = async () => {
+    setLiked(!isLiked);
+    await AsyncStorage.setItem(key, String(!isLiked));
+    logEvent('postLiked');
+    setTimeout(storeReview, REVIEW_MS);
+  };
+  return (
+    <LinkButton
+      iconLeft={SvgNames.Heart}
+      iconSize={20}
+      iconColor={isLiked ? LIKED_COLOR : color}
+      color={isLiked ? LIKED_COLOR : color}
+      onPress={() => void like().catch(captureError)}
+    >
+      {String(count + Number(isLiked))}
+    </LinkButton>
+  );
+}
+
+const createStyles = ({ colors }: StyleFactoryInput) =>
+  StyleSheet.create({
+    card: { width: '100%', borderRadius: 20, backgroundColor: colors.base.b_2.color },
+    page: { gap: 16 },
+    picture: {
+      width: '100%',
+      aspectRatio: 1,
+      borderRadius: 20,
+      overflow: 'hidden',
+      backgroundColor: colors.neutral.n_9.color,
+    },
+    text: { padding: 16 },
+    actions: {
+      minHeight: 52,
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      paddingHorizontal: 16,
+    },
+  });

@@ -1,0 +1,169 @@
+import { getRandomArrayElement, type HalvoraApp, Level } from 'core';
+import {
+  Divider,
+  type DrawingProps,
+  type IconSource,
+  LinkButton,
+  Shadow,
+  type StyleFactoryInput,
+  SvgNames,
+  Typography,
+  useAppUser,
+  useStyles,
+} from 'halvora-components';
+import { useTranslate } from 'halvora-localization';
+import { StaticAdmobBanner } from 'halvora-monetization';
+import { HalvoraNavigationPaths, useHistory } from 'halvora-navigation';
+import { captureError, useAppConfig } from 'halvora-utils';
+import { type ComponentType, useMemo } from 'react';
+import { Linking, Platform, StyleSheet, View } from 'react-native';
+import { useHalvoraAppsInfo, useHalvoraAppsList } from '../apps/useHalvoraAppsInfo';
+import { PibboWaving, Star } from '../assets';
+
+const DAY = 86_400;
+
+type Choice = 'welcome' | 'feedback' | { app: HalvoraApp } | undefined;
+
+interface ChoiceInput {
+  /** The welcome is only for newcomers; other places are for what matters most, less or least. */
+  slot: 'welcome' | Level;
+  /** For how many seconds the user has had the app; 0 if that is not known. */
+  age: number;
+  apps: readonly HalvoraApp[];
+}
+
+/** What stands between the posts, by chance and by how long the user has been here. */
+export function choosePost({ slot, age, apps }: ChoiceInput): Choice {
+  if (slot === 'welcome') return age > 0 && age <= DAY ? 'welcome' : undefined;
+  if (slot === Level.medium && age > 0) {
+    const rarity = age <= 2 * DAY ? 0 : age <= 7 * DAY ? 0.5 : 0.25;
+    return Math.random() >= rarity ? 'feedback' : undefined;
+  }
+  const app = slot === Level.easy && Math.random() >= 0.5 && getRandomArrayElement(apps);
+  return app ? { app } : undefined;
+}
+
+export function SmartPostCard({ slot }: Pick<ChoiceInput, 'slot'>) {
+  const since = Number(useAppUser()?.createdAt) || 0;
+  const apps = useHalvoraAppsList(false);
+  const choice = useMemo(
+    () => choosePost({ slot, apps, age: since && Math.floor(Date.now() / 1000) - since }),
+    [slot, apps, since],
+  );
+  if (choice === 'welcome') return <WelcomePostCard />;
+  if (choice === 'feedback') return <FeedbackPostCard />;
+  if (choice) return <AppPostCard app={choice.app} />;
+  return slot !== 'welcome' && <StaticAdmobBanner size="LARGE_BANNER" marginBottom={0} />;
+}
+
+function WelcomePostCard() {
+  const { t } = useTranslate();
+  const { push } = useHistory();
+  return (
+    <InteractivePostCard
+      title={t('WELCOME')}
+      description={t('WE_ARE_GLAD_SEE_YOU')}
+      color="#8A51FF"
+      Icon={PibboWaving}
+      actions={[
+        {
+          label: 'Orvane One',
+          icon: SvgNames.InfoCircle,
+          onPress: () => push(HalvoraNavigationPaths.modalsEcosystemInfoAuthorized),
+        },
+      ]}
+    />
+  );
+}
+
+function FeedbackPostCard() {
+  const { t } = useTranslate();
+  const { app } = useAppConfig().values.app;
+  const { link } = useHalvoraAppsInfo().halvoraAppsInfo[app as HalvoraApp];
+  const address = Platform.OS === 'ios' ? `${link}?action=write-review` : link;
+  return (
+    <InteractivePostCard
+      title={t('FEEDBACK')}
+      description={t('ENJOY_APP_FEEDBACK')}
+      color="#F0A020"
+      Icon={Star}
+      actions={[
+        {
+          label: t('LEAVE_FEEDBACK'),
+          icon: SvgNames.ArrowUp,
+          onPress: () => void Linking.openURL(address).catch(captureError),
+        },
+      ]}
+    />
+  );
+}
+
+function AppPostCard({ app }: { app: HalvoraApp }) {
+  const { t } = useTranslate();
+  const { name, title, description, icon, colors, link } = useHalvoraAppsInfo().halvoraAppsInfo[app];
+  return (
+    <InteractivePostCard
+      title={title}
+      description={description}
+      color={colors[0]}
+      Icon={icon}
+      actions={[
+        {
+          label: t('DOWNLOAD_APP_$', { app: name }),
+          icon: SvgNames.Share,
+          onPress: () => void Linking.openURL(link).catch(captureError),
+        },
+      ]}
+    />
+  );
+}
+
+interface InteractivePostCardProps {
+  title: string;
+  description: string;
+  color: string;
+  Icon: ComponentType<DrawingProps>;
+  actions: readonly { label: string; icon: IconSource; onPress: () => void }[];
+}
+
+function InteractivePostCard({ title, description, color, Icon, actions }: InteractivePostCardProps) {
+  const styles = useStyles(createStyles);
+  return (
+    <Shadow style={[styles.card, { borderColor: color }]}>
+      <View style={[styles.band, { backgroundColor: color }]}>
+        <Typography variant="h5" fontWeight="bold" role="inverted" align="center">
+          {title}
+        </Typography>
+      </View>
+      <View style={styles.icon}>
+        <Icon height={120} />
+      </View>
+      <Typography align="center" role="secondary" style={styles.text}>
+        {description}
+      </Typography>
+      <Divider type="horizontal" />
+      <View style={styles.actions}>
+        {actions.map(({ label, icon, onPress }) => (
+          <LinkButton key={label} iconLeft={icon} iconSize={16} onPress={onPress}>
+            {label}
+          </LinkButton>
+        ))}
+      </View>
+    </Shadow>
+  );
+}
+
+const createStyles = ({ colors }: StyleFactoryInput) =>
+  StyleSheet.create({
+    card: {
+      width: '100%',
+      borderRadius: 20,
+      borderWidth: 1,
+      overflow: 'hidden',
+      backgroundColor: colors.base.b_2.color,
+    },
+    band: { padding: 12 },
+    icon: { height: 160, alignItems: 'center', justifyContent: 'center' },
+    text: { paddingHorizontal: 16, paddingBottom: 16 },
+    actions: { minHeight: 52, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-evenly' },
+  });

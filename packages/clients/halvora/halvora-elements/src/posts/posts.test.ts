@@ -1,0 +1,33 @@
+import { HalvoraApp, Level } from 'core';
+import { getPromotedApp } from './PostCard';
+import { choosePost } from './SmartPostCard';
+
+const DAY = 86_400;
+const apps = [HalvoraApp.water];
+
+test.each<[Parameters<typeof choosePost>[0]['slot'], number, number, unknown]>([
+  ['welcome', DAY, 0, 'welcome'],
+  ['welcome', DAY + 1, 0.9, undefined],
+  ['welcome', 0, 0.9, undefined],
+  [Level.hard, 30 * DAY, 0.9, undefined],
+  [Level.medium, 2 * DAY, 0, 'feedback'],
+  [Level.medium, 3 * DAY, 0.4, undefined],
+  [Level.medium, 10 * DAY, 0.4, 'feedback'],
+  [Level.medium, 0, 0.9, undefined],
+  [Level.easy, 0, 0.5, { app: 'water' }],
+  [Level.easy, 0, 0.4, undefined],
+])('in the %s place, after %i seconds, chance %d brings %j', (slot, age, chance, expected) => {
+  jest.spyOn(Math, 'random').mockReturnValue(chance);
+  expect(choosePost({ slot, age, apps })).toEqual(expected);
+});
+
+test.each([
+  ['{"type":"waterAppAd"}', 'water'],
+  ['{"type":"toString"}', undefined],
+  ['{"type"', undefined],
+  ['null', undefined],
+  ['', undefined],
+])('the action %s presents %s', (action, app) => {
+  jest.spyOn(console, 'warn').mockReturnValue();
+  expect(getPromotedApp(action)).toBe(app);
+});

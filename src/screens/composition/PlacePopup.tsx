@@ -2,14 +2,11 @@ import type { Meal } from 'core';
 import { Button, SvgNames, ToastTypes, usePopupToasts } from 'halvora-components';
 import { ConfirmRemovePopup, InputPopup, type InputPopupItem } from 'halvora-elements';
 import { type TextKey, useTranslate } from 'halvora-localization';
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { useOneAtATime } from 'store';
 import type { Elements } from '../../elements/kinds';
 import { getElementPreviewByType } from '../../elements/pictures';
 import { useElementLangs } from '../../elements/texts';
-import { usePopupSteps } from '../../elements/usePopupSteps';
-
-const STEPS = ['place', 'removal'] as const;
 
 interface PlacePopupProps {
   kind: 'meal' | 'plan';
@@ -46,7 +43,7 @@ export function PlacePopup({
 }: PlacePopupProps) {
   const { t } = useTranslate();
   const { name } = useElementLangs(element);
-  const { propsOf, setStep } = usePopupSteps(visible, STEPS);
+  const [isRemoving, setRemoving] = useState(false);
   const { popupToastRef, showPopupToast } = usePopupToasts();
   const run = useOneAtATime();
   const change = (request: () => Promise<unknown>, onSuccess: () => void) =>
@@ -57,7 +54,7 @@ export function PlacePopup({
   return (
     <>
       <InputPopup
-        {...propsOf('place')}
+        visible={visible && !isRemoving}
         {...content}
         popupToastRef={popupToastRef}
         title={name}
@@ -72,7 +69,7 @@ export function PlacePopup({
               aria-label={t('REMOVE')}
               iconLeft={SvgNames.Trash}
               iconSize={20}
-              onPress={() => setStep('removal')}
+              onPress={() => setRemoving(true)}
             />
           )
         }
@@ -81,12 +78,12 @@ export function PlacePopup({
       />
       {removal && (
         <ConfirmRemovePopup
-          {...propsOf('removal')}
+          visible={visible && isRemoving}
           popupToastRef={popupToastRef}
           message={t(removal)}
           loading={loading}
           onConfirm={() => change(remove, onCancel)}
-          onCancel={() => setStep('place')}
+          onCancel={() => setRemoving(false)}
         />
       )}
     </>

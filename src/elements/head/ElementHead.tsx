@@ -1,15 +1,14 @@
 import type { Meal } from 'core';
 import {
-  Clickable,
   Image,
   Shadow,
   type StyleFactoryInput,
-  SvgIcon,
   type SvgNames,
   Typography,
   useStyles,
   useTheme,
 } from 'halvora-components';
+import { QuickActionsBlock } from 'halvora-elements';
 import { type ReactNode, useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Elements } from '../kinds';
@@ -106,16 +105,8 @@ interface QuickActionProps {
 
 /** Something to be done with the element at once. */
 export function QuickAction({ icon, label, onPress }: QuickActionProps) {
-  const styles = useStyles(createStyles);
   const color = useTheme().links.roles.primary.colors.default;
-  return (
-    <Clickable onPress={onPress} style={styles.action}>
-      <SvgIcon name={icon} height={25} color={color} />
-      <Typography size="small" fontWeight="medium" color={color} align="center" numberOfLines={2}>
-        {label}
-      </Typography>
-    </Clickable>
-  );
+  return <QuickActionsBlock actions={[{ name: label, icon, action: onPress, color }]} />;
 }
 
 const HEAD_IMAGE_BLOCK_HEIGHT = 164;
@@ -143,5 +134,4 @@ const createStyles = ({ colors }: StyleFactoryInput) =>
     wide: { width: '100%' },
     bare: { backgroundColor: 'transparent', borderRadius: 0 },
     drawn: { backgroundColor: colors.primary.p_10.color },
-    action: { minWidth: 88, minHeight: 44, alignItems: 'center', gap: 6 },
   });

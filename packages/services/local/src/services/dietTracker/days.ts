@@ -71,6 +71,8 @@ export const toOwn = <T extends { id: string }>(meal: T, userId: string): T => (
   public: false,
 });
 
+const hasFood = ({ ingredients: { products, recipes } }: DietTrackerMeal) => products.length + recipes.length > 0;
+
 const createMeal = (userId: string, types: readonly Meal[]) =>
   prepareMealDietTrackerBFF({ id: createId(15), userId, types, shallow: true, createdAt: now(), updatedAt: now() });
 
@@ -191,7 +193,7 @@ export class Days {
   /** Plans a day, with meals of its own. What is eaten stays. */
   attachPlan(day: DietTrackerDay, source: DietTrackerPlan, diet = { id: '', day: 1 }) {
     const eaten = new Set(day.meals.filter(({ status }) => status === Status.active).map(({ id }) => id));
-    const kept = day.plan.meals.meals.filter(({ mealId }) => eaten.has(mealId));
+    const kept = day.plan.meals.meals.filter(({ mealId }) => eaten.has(mealId) && hasFood(takeMeal(day.plan, mealId)));
     const plan = preparePlanDietTrackerBFF({ ...toOwn(withoutChildren(source), day.userId), meals: {} });
     const planned: DietTrackerDay = { ...day, diet, plan };
     for (const { meal: kind, mealId } of source.meals.meals)

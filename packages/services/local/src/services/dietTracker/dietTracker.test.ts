@@ -46,7 +46,7 @@ test('a search finds the best name first, and pages through the rest', async () 
   expect(light.allIds).toEqual(['tomato-soup']);
 });
 
-test('food of today counts at once, can be corrected, and goes with its last portion', async () => {
+test('food of today counts at once and can be corrected; an emptied meal stays until a plan fills it', async () => {
   const ask = await enter();
   const { day } = await eat(ask, today, 'lunch', 'products/apple', 180);
   expect(day.nutrients.calories).toBeCloseTo(62 * 1.8);
@@ -57,7 +57,11 @@ test('food of today counts at once, can be corrected, and goes with its last por
   const { day: left } = await ask('DELETE', `days/${day.id}/meals/ingredients/recipes/tomato-soup`, { meal: 'other' });
   expect(left.nutrients.calories).toBeCloseTo(62 * 0.9);
   const empty = await ask('DELETE', `days/${day.id}/meals/ingredients/products/apple`, { meal: 'lunch' });
-  expect(empty.day).toMatchObject({ nutrients: { calories: 0 }, plan: { meals: { meals: [] } } });
+  expect(empty.day).toMatchObject({ nutrients: { calories: 0 }, plan: { meals: { meals: [{ meal: 'lunch' }] } } });
+  const planned = await ask('POST', `days/${today}/schedule/plans/balanced-day`);
+  const lunches = planned.day.plan.meals.meals.filter(({ meal }: { meal: string }) => meal === 'lunch');
+  expect(lunches).toHaveLength(1);
+  expect(planned.day.plan.children.entities.meals[lunches[0].mealId].name).toBe('Chicken curry lunch');
 });
 
 test('a diet plans its days, each with meals of its own; what is eaten stays and what is marked counts', async () => {

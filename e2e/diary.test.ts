@@ -45,6 +45,7 @@ test('a breakfast is recorded, corrected and seen in another tab', async () => {
   await press(page, 'Edit');
   await page.getByText('Edit ingredients').last().click();
   await beside(page, 'Edit', 'Banana').click();
+  await page.getByText('Select portion').waitFor();
   await page.getByRole('button', { name: 'Add', exact: true }).last().click(); // a quarter more
   await press(page, 'Confirm');
   await beside(page, 'Edit', 'Apple').click();

@@ -3,7 +3,6 @@ import { SvgNames } from 'halvora-components';
 import { usePopupControls } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { useState } from 'react';
-import { View } from 'react-native';
 import { useTargetDay } from '../../data/day/accessors';
 import { QuickAction } from '../head/ElementHead';
 import type { Ingredient } from '../kinds';
@@ -27,7 +26,7 @@ export function TrackAction({ ingredient, choice }: { ingredient: Ingredient; ch
     open({ ingredient, initial: choice });
   };
   return (
-    <View>
+    <>
       <QuickAction
         icon={SvgNames.Book}
         label={t(ingredient.kind === 'product' ? 'TRACK_FOOD' : 'TRACK_RECIPE')}
@@ -35,6 +34,6 @@ export function TrackAction({ ingredient, choice }: { ingredient: Ingredient; ch
       />
       <TrackersPopup visible={visible} onSelect={select} onCancel={onClose} />
       {popup}
-    </View>
+    </>
   );
 }

@@ -6,7 +6,7 @@ import { useAppConfig } from 'halvora-utils';
 import { Fragment, useEffect, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { usePostsList } from '../connection/accessors';
-import { InfoElement } from '../widgets/InfoElement';
+import { RetryElement, useRefetch } from '../refresh/PullToRefresh';
 import { PostCard } from './PostCard';
 import { SmartPostCard } from './SmartPostCard';
 import { useOrvaneAge } from './useOrvaneAge';
@@ -41,8 +41,9 @@ export function AppPosts({ offsetTop = 32 }: { offsetTop?: number }) {
     }),
     [age, app],
   );
-  const { list, loading, error } = usePostsList(params, !isReady);
-  if (error) return <InfoElement />;
+  const { list, loading, error, refetch } = usePostsList(params, !isReady);
+  useRefetch(refetch);
+  if (error) return <RetryElement />;
   return (
     <View style={[styles.feed, { paddingTop: offsetTop }]}>
       <View style={styles.header}>

@@ -49,6 +49,7 @@ test('a breakfast is recorded, corrected and seen in another tab', async () => {
   await page.getByRole('button', { name: 'Add', exact: true }).last().click(); // a quarter more
   await press(page, 'Confirm');
   await beside(page, 'Edit', 'Apple').click();
+  await page.getByText('Select portion').waitFor();
   await page.getByRole('button', { name: 'Remove', exact: true }).last().click();
   await page.getByText('Select portion').waitFor({ state: 'hidden' });
   await press(page, 'Confirm');

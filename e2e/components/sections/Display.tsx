@@ -7,6 +7,7 @@ import {
   InfiniteProgress,
   LinearProgress,
   Skeleton,
+  SvgIcon,
   SvgNames,
   Table,
   ToastTypes,
@@ -21,6 +22,7 @@ import { LONG_TEXT, nothing, Samples } from '../Samples';
 export function Display() {
   const { accents, neutral } = useColors();
   const ground = neutral.n_9.color;
+  const calendar = <SvgIcon name={SvgNames.Calendar} height={16} color={neutral.n_4.color} />;
   return (
     <>
       <Samples title="Accordion">
@@ -67,7 +69,7 @@ export function Display() {
         <SummaryInfo
           items={[
             { title: 'goal', value: 'Lose weight', background: ground },
-            { title: 'days', value: 7, background: ground, levelPercent: 66 },
+            { title: 'days', value: 7, background: ground, levelPercent: 66, icon: calendar },
             { title: 'left out', value: 0 },
             { title: 'a long caption', value: LONG_TEXT, background: ground },
           ]}

@@ -13,6 +13,7 @@ import {
   SvgNames,
 } from 'halvora-components';
 import {
+  InfiniteScrollList,
   InfoElement,
   PullToRefreshContext,
   PullToRefreshControl,
@@ -24,8 +25,8 @@ import {
 import { useTranslate } from 'halvora-localization';
 import { getPathWithParams, SearchContext, useHistory } from 'halvora-navigation';
 import { Compass } from 'phosphor-react-native/src/icons/Compass';
-import { type ComponentType, type ReactNode, useContext, useEffect, useMemo } from 'react';
-import { FlatList, ScrollView, StyleSheet, View } from 'react-native';
+import { type ComponentType, memo, type ReactNode, useContext, useEffect, useMemo } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { EMITTER_ELEMENT_CREATE } from '../../data/common/vocabulary';
 import { NavigationPaths } from '../../navigation/paths';
 import { CATALOGUES, type Listed, type ListedKind } from './catalogue';
@@ -146,30 +147,25 @@ interface FoundListProps<Kind extends ListedKind> extends Pick<ElementSearchProp
 function FoundList<Kind extends ListedKind>({ kind, found, onAdd }: FoundListProps<Kind>) {
   const providerId = useGlobalUserId();
   const { refreshing } = useContext(PullToRefreshContext);
-  const { useList, idsKey, cardHeight, Card } = CATALOGUES[kind];
+  const { useList, idsKey, cardHeight } = CATALOGUES[kind];
   const { ids, isContinued, loading, hasFailed, onNext } = found;
   const params = useMemo(() => (ids.length ? { query: { [idsKey]: ids, limit: ids.length } } : null), [ids, idsKey]);
   const list = useList(params, { ofAnyUser: true, loadingOnce: true });
   const items = useCumulativeList(list.items as Listed[Kind][], isContinued);
   useRefetch(list.refetch);
-  const Item = Card as ComponentType<{ item: Listed[Kind]; providerId?: string | null; action?: ReactNode }>;
 
   return (
-    <FlatList
-      data={items}
-      keyExtractor={({ id }) => id}
-      renderItem={({ item }) => (
-        <View style={kind !== 'meal' && styles.inset}>
-          <Item item={item} providerId={providerId} action={onAdd && <AddButton onPress={() => onAdd(item)} />} />
-        </View>
-      )}
-      keyboardShouldPersistTaps="handled"
-      onEndReached={onNext}
-      onEndReachedThreshold={0.5}
+    <InfiniteScrollList
+      items={items}
+      keyField="id"
+      Item={FoundItem}
+      additionalProps={{ kind, providerId, onAdd }}
+      onNext={onNext}
+      accumulate={isContinued}
       refreshControl={<PullToRefreshControl />}
       style={styles.whole}
-      contentContainerStyle={styles.found}
-      ListFooterComponent={
+      contentStyle={styles.found}
+      footer={
         hasFailed || list.error ? (
           <RetryElement />
         ) : !refreshing && (loading || list.loading) ? (
@@ -180,11 +176,29 @@ function FoundList<Kind extends ListedKind>({ kind, found, onAdd }: FoundListPro
   );
 }
 
+interface FoundItemProps {
+  item: Listed[ListedKind];
+  kind: ListedKind;
+  providerId: string | null;
+  onAdd?: (element: never) => void;
+}
+
+const FoundItem = memo(function FoundItem({ item, kind, providerId, onAdd }: FoundItemProps) {
+  const Card = CATALOGUES[kind].Card as ComponentType<Omit<FoundItemProps, 'kind' | 'onAdd'> & { action?: ReactNode }>;
+  return (
+    <View style={[styles.row, kind !== 'meal' && styles.inset]}>
+      <Card item={item} providerId={providerId} action={onAdd && <AddButton onPress={() => onAdd(item as never)} />} />
+    </View>
+  );
+});
+
 const styles = StyleSheet.create({
   whole: { flex: 1 },
   choice: { paddingHorizontal: SIDE_PADDING, paddingBottom: 12 },
   idle: { paddingTop: 4, paddingBottom: CONTENT_PADDING, gap: 24 },
-  found: { paddingTop: 4, paddingBottom: CONTENT_PADDING, gap: 16 },
+  found: { paddingTop: 4, paddingBottom: CONTENT_PADDING },
+  // The list reckons with the heights of its rows alone, without gaps between them.
+  row: { paddingBottom: 16 },
   inset: { paddingHorizontal: SIDE_PADDING },
   placeholders: { paddingHorizontal: SIDE_PADDING, gap: 16 },
 });

@@ -43,6 +43,7 @@ export * from './promotion/PRCard';
 export * from './promotion/PRCards';
 export * from './prompts/FeedbackPopup';
 export * from './prompts/Note';
+export { isPromptAvailable, markPrompt } from './prompts/records';
 export * from './prompts/SmartNote';
 export * from './prompts/SmartPopup';
 export * from './quiz/QuizElement';

@@ -52,15 +52,20 @@ export function InfiniteScrollList<Item extends object, Extra extends object = o
     if (!accumulate) asked.current = NOTHING_ASKED;
   }, [accumulate, items]);
 
+  const contentHeight = useRef(0);
+  const ask = () => {
+    if (items.length === asked.current.length) return;
+    asked.current = { length: items.length, height: contentHeight.current };
+    onNext();
+  };
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { contentOffset, layoutMeasurement, contentSize } = nativeEvent;
-    const { length, height } = asked.current;
+    const { height } = asked.current;
     const page = contentSize.height - height;
     const seen = contentOffset.y + layoutMeasurement.height - height;
     const threshold = page >= SMALL_PAGE_HEIGHT ? onEndReachedThreshold : onSmallEndReachedThreshold;
-    if (page <= 0 || seen < page * (1 - threshold) || items.length === length) return;
-    asked.current = { length: items.length, height: contentSize.height };
-    onNext();
+    contentHeight.current = contentSize.height;
+    if (page > 0 && seen >= page * (1 - threshold)) ask();
   };
 
   return (
@@ -69,7 +74,12 @@ export function InfiniteScrollList<Item extends object, Extra extends object = o
       keyExtractor={(item) => String(item[keyField])}
       renderItem={({ item }) => <Item item={item} {...(additionalProps as Extra)} />}
       onScroll={onScroll}
-      scrollEventThrottle={100}
+      // A page that does not fill the screen cannot be scrolled.
+      onContentSizeChange={(_, height) => {
+        contentHeight.current = height;
+      }}
+      onEndReached={ask}
+      onEndReachedThreshold={0}
       keyboardShouldPersistTaps="handled"
       refreshControl={refreshControl}
       ListFooterComponent={footer}

@@ -41,4 +41,8 @@ it('asks for the next page once, when enough of the latest one was seen', () => 
   expect(scrollTo(1500, 2400)).toBe(1);
   rerender(draw(makeFoods(12, 'stew'), false));
   expect(scrollTo(1500, 2400)).toBe(1);
+  // One that is too short to be scrolled.
+  rerender(draw(makeFoods(3), false));
+  fireEvent(screen.UNSAFE_getByType(FlatList), 'endReached');
+  expect(onNext).toHaveBeenCalledTimes(2);
 });

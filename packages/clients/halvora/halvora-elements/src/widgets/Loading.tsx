@@ -16,9 +16,8 @@ interface LoadingProps extends Pick<ActivityIndicatorProps, 'size' | 'color' | '
 export function Loading({ entity = LoadingEntity.default, delay = 0, size = 'large', color, style }: LoadingProps) {
   const primary = useColors().primary.default.color;
   if (!useDelay(delay)) return null;
-  if (entity === LoadingEntity.default)
-    return <ActivityIndicator size={size || 'large'} color={color ?? primary} style={style} />;
-  const { source, height } = LOOPS[entity];
+  if (!(entity in LOOPS)) return <ActivityIndicator size={size || 'large'} color={color ?? primary} style={style} />;
+  const { source, height } = LOOPS[entity as keyof typeof LOOPS];
   return (
     <View role="progressbar" style={[styles.row, { height }]}>
       <Lottie source={source} autoPlay infinite style={styles.animation} />

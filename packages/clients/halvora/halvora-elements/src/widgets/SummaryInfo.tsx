@@ -63,8 +63,9 @@ function Figure({ title, value, icon, background, iconHeight, levelPercent, smal
       <View style={[styles.badge, { width: side, height: side, backgroundColor: background }]}>
         <View style={[styles.icon, { width: iconHeight, height: iconHeight }]}>{icon}</View>
       </View>
+      {/* It lies over the edge of the badge, and takes no room of its own. */}
       {!!levelPercent && (
-        <View style={[styles.level, { marginTop: small ? -2 : -4, backgroundColor: neutral.n_7.color }]}>
+        <View style={[styles.level, { marginTop: small ? -6 : -8, backgroundColor: neutral.n_7.color }]}>
           <View style={{ width: `${levelPercent}%`, height: '100%', backgroundColor: accents.a_4.active.color }} />
         </View>
       )}

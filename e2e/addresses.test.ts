@@ -7,14 +7,19 @@ import { startApp } from './harness';
 
 type Address = typeof import('../src/navigation/tree.fixture')['ADDRESSES'][number];
 
-/** Pages that load at a time. Most of a start is waiting. */
-const PAGES = 32;
+/** Pages that load at a time. */
+const PAGES = 16;
 
 let app: Awaited<ReturnType<typeof startApp>>;
 let addresses: readonly Address[];
 before(async () => {
   addresses = await readAddresses();
   app = await startApp({ reducedMotion: 'reduce' });
+  // Most of a start is the wait until the network's state is asked for, which happens at an interval.
+  await app.context.addInitScript(() => {
+    const { setInterval } = window;
+    window.setInterval = ((run: () => void, ms: number) => setInterval(run, ms / 10)) as typeof setInterval;
+  });
 });
 after(async () => {
   await app.close();

@@ -1,4 +1,5 @@
 import { type EnumOf, enumOf } from 'core';
+import { useFocused } from 'database';
 import {
   Button,
   createIcon,
@@ -25,7 +26,7 @@ import { type TextKey, useTranslate } from 'halvora-localization';
 import { AdmobTips } from 'halvora-monetization';
 import { Header, type HeaderProps, SearchContext } from 'halvora-navigation';
 import { GraduationCap } from 'phosphor-react-native/src/icons/GraduationCap';
-import { useContext } from 'react';
+import { useContext, useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import {
   EMITTER_ELEMENT_ADDS,
@@ -128,11 +129,21 @@ function TrashButton() {
 
 const AddReminderButton = () => useAppUser()?.settings.notifications.enabled && plus(EMITTER_ADD_REMINDER);
 
+/** The box stays while the lists below it change: each that comes to the front is told what stands there. */
 function HeaderSearch() {
   const { callback } = useContext(SearchContext);
+  const isFocused = useFocused();
+  const [text, setText] = useState('');
+  const [told] = useState(() => new Map<unknown, string>());
+  const tell = useEffectEvent(() => {
+    if (!isFocused || (told.get(callback) ?? '') === text) return;
+    told.set(callback, text);
+    callback(text);
+  });
+  useEffect(() => tell(), [callback, text]);
   return (
     <View style={{ paddingHorizontal: SIDE_PADDING, paddingTop: 2, paddingBottom: 12 }}>
-      <Search size="default" onChange={callback} />
+      <Search size="default" onChange={setText} />
     </View>
   );
 }

@@ -125,6 +125,7 @@ export function AssistantScreen(avatars: Avatars) {
       bottomPart={{
         inputName: 'message',
         showWithKeyboard: true,
+        keyboardDismissOverlay: !isOpen,
         inputProps: {
           kind: 'round',
           style: { borderRadius: 24 },

@@ -41,9 +41,11 @@ export function BottomPart({
         </View>
       )}
       {(text || buttonProps) && (
-        <Button full={!inputProps} size="large" {...buttonProps}>
-          {text}
-        </Button>
+        <View>
+          <Button full={!inputProps} size={inputProps ? 'default' : 'large'} {...buttonProps}>
+            {text}
+          </Button>
+        </View>
       )}
     </View>
   );

@@ -1,0 +1,27 @@
+import { render, screen } from '@testing-library/react-native';
+import { ErrorCatcher } from 'halvora-elements';
+import { captureError } from 'halvora-utils';
+import { Text } from 'react-native';
+
+jest.mock('halvora-utils', () => ({ ...jest.requireActual('halvora-utils'), captureError: jest.fn() }));
+
+test('a failure while drawing is reported once, and ends in a page that says so', () => {
+  jest.spyOn(console, 'error').mockReturnValue();
+  const failure = new Error('No drawing');
+  const Broken = () => {
+    throw failure;
+  };
+  const { rerender } = render(
+    <ErrorCatcher>
+      <Broken />
+    </ErrorCatcher>,
+  );
+  screen.getByText('Unexpected error');
+  expect(jest.mocked(captureError).mock.calls).toEqual([[failure]]);
+  rerender(
+    <ErrorCatcher>
+      <Text>All is well</Text>
+    </ErrorCatcher>,
+  );
+  screen.getByText('Unexpected error'); // the app below may be in any state
+});

@@ -59,6 +59,21 @@ test('who came without an account adds a password, and finds the same diary afte
   assert.equal(await page.getByText(/^[\w-]{28}$/).innerText(), userId);
 });
 
+test('a new password counts at once, here and at the next sign-in', async () => {
+  const change = async (current: string) => {
+    await page.getByLabel('Current password').fill(current);
+    await page.getByLabel('New password').fill('secret2');
+    await page.getByLabel('Repeat password').fill('secret2');
+    await press(page, 'Save');
+  };
+  await choose('Security');
+  await change('secret0');
+  await see('Your current password is wrong');
+  await change(ANNA.password);
+  await see('Password updated successfully');
+  ANNA.password = 'secret2';
+});
+
 test('a changed goal opens with what is saved', async () => {
   await choose('Change goal');
   for (const question of [/gender/, /Select your goal/, /birth/, /goal weight/, /height/, /activity/]) {

@@ -102,4 +102,6 @@ test('a frozen account comes back, and a removed one starts anew with the same a
   await press(page, 'Sign In');
   await fillPassword(page, { ...ANNA, submit: 'Sign In' });
   await answerQuestions(page);
+  await page.goto(`${app.url}/sign/in`);
+  await see("What's your gender?");
 });

@@ -25,7 +25,12 @@ test('who could not be registered tries again, and has lost no answer', async ()
   await press(page, "Let's Start");
   await answerQuestions(page);
   await choose('Custom');
-  await page.getByLabel('Change goal').fill('1900');
+  const calories = page.getByLabel('Change goal');
+  await calories.fill('3000'); // more than the body needs: no pace to choose
+  await press(page, 'Back');
+  await press(page, 'Next');
+  await calories.fill('1900');
+  assert.equal(await calories.inputValue(), '1900');
   await press(page, 'Confirm');
   await choose('Later');
   await page.route('**/api/users', (route) => route.abort(), { times: 1 });

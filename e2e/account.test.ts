@@ -25,7 +25,12 @@ test('who could not be registered tries again, and has lost no answer', async ()
   await press(page, "Let's Start");
   await answerQuestions(page);
   await choose('Custom');
-  await page.getByLabel('Change goal').fill('1900');
+  const calories = page.getByLabel('Change goal');
+  await calories.fill('3000'); // more than the body needs: no pace to choose
+  await press(page, 'Back');
+  await press(page, 'Next');
+  await calories.fill('1900');
+  assert.equal(await calories.inputValue(), '1900');
   await press(page, 'Confirm');
   await choose('Later');
   await page.route('**/api/users', (route) => route.abort(), { times: 1 });
@@ -59,6 +64,21 @@ test('who came without an account adds a password, and finds the same diary afte
   assert.equal(await page.getByText(/^[\w-]{28}$/).innerText(), userId);
 });
 
+test('a new password counts at once, here and at the next sign-in', async () => {
+  const change = async (current: string) => {
+    await page.getByLabel('Current password').fill(current);
+    await page.getByLabel('New password').fill('secret2');
+    await page.getByLabel('Repeat password').fill('secret2');
+    await press(page, 'Save');
+  };
+  await choose('Security');
+  await change('secret0');
+  await see('Your current password is wrong');
+  await change(ANNA.password);
+  await see('Password updated successfully');
+  ANNA.password = 'secret2';
+});
+
 test('a changed goal opens with what is saved', async () => {
   await choose('Change goal');
   for (const question of [/gender/, /Select your goal/, /birth/, /goal weight/, /height/, /activity/]) {
@@ -87,4 +107,6 @@ test('a frozen account comes back, and a removed one starts anew with the same a
   await press(page, 'Sign In');
   await fillPassword(page, { ...ANNA, submit: 'Sign In' });
   await answerQuestions(page);
+  await page.goto(`${app.url}/sign/in`);
+  await see("What's your gender?");
 });

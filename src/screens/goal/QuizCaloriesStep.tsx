@@ -82,17 +82,21 @@ export function QuizCaloriesStep({
   return (
     <View style={styles.column}>
       <GoalNumber kcal={kcal} outOfRange={figures.outOfRange} onReset={() => setByRatio()} />
-      {weeks > 0 && (
-        <Segment
-          size="small"
-          items={[
-            { value: CaloriesStepMode.ratio, label: t('RATIO') },
-            { value: CaloriesStepMode.date, label: t('DATE') },
-            { value: CaloriesStepMode.custom, label: t('CUSTOM') },
-          ]}
-          selected={mode}
-          onChange={changeMode}
-        />
+      {figures.goal !== Goal.beHealthier && (
+        <View style={styles.modes}>
+          {weeks > 0 && (
+            <Segment
+              size="small"
+              items={[
+                { value: CaloriesStepMode.ratio, label: t('RATIO') },
+                { value: CaloriesStepMode.date, label: t('DATE') },
+                { value: CaloriesStepMode.custom, label: t('CUSTOM') },
+              ]}
+              selected={mode}
+              onChange={changeMode}
+            />
+          )}
+        </View>
       )}
       {mode === CaloriesStepMode.ratio && (
         <>
@@ -275,6 +279,8 @@ function CustomGoal({ kcal, suggestions, onChange }: CustomGoalProps) {
 
 const styles = StyleSheet.create({
   column: { gap: 8 },
+  // The place stays while there is no choice, or the field below would move as a number is typed.
+  modes: { minHeight: 38 },
   number: { alignItems: 'center', gap: 4, marginBottom: 8 },
   line: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', alignItems: 'center', gap: 6 },
   chips: { flexGrow: 1, justifyContent: 'center', gap: 8, paddingVertical: 8 },

@@ -21,7 +21,7 @@ import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { appConfig } from '../../config';
 import { NavigationPaths } from '../../navigation/paths';
-import { SLIDES, SlideImageWrapper } from './slides';
+import { PICTURE_SIZE, SLIDES, SlideImageWrapper } from './slides';
 
 const { name } = appConfig.values.app;
 const { terms, privacy } = appConfig.values.policies;
@@ -133,7 +133,7 @@ const createStyles = ({ insets, sizes }: StyleFactoryInput) =>
       alignItems: 'center',
     },
     slide: { alignItems: 'center', gap: 8, paddingHorizontal: 16 },
-    picture: { width: 280, height: 280, marginBottom: 12, direction: 'ltr' },
+    picture: { width: PICTURE_SIZE, height: PICTURE_SIZE, marginBottom: 12 },
     text: { maxWidth: 300 },
     bottom: { width: '100%', alignItems: 'center', gap: 16, paddingBottom: insets.bottom + 20 },
     start: { width: sizes.mobile ? '60%' : '40%' },

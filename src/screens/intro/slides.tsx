@@ -1,4 +1,4 @@
-import { type DrawingProps, FadeInOut, useDelay } from 'halvora-components';
+import { type DrawingProps, FadeInOut, useDelay, useRightToLeft } from 'halvora-components';
 import {
   CalendarLeaf,
   Chart,
@@ -19,8 +19,8 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getElementPreviewByType, getMealIconByType } from '../../elements/pictures';
 
-/** A picture with its height, and where it stands from the top and the start of the slide, in per cent. */
-type Item = readonly [Picture: ComponentType<DrawingProps>, height: number, top: number, start: number];
+/** A picture with its height, and where it stands from the top and the left of the slide, in per cent. */
+type Item = readonly [Picture: ComponentType<DrawingProps>, height: number, top: number, left: number];
 
 interface Slide {
   /** The first slide greets instead. */
@@ -71,6 +71,7 @@ export const SLIDES: readonly Slide[] = [
   },
 ];
 
+export const PICTURE_SIZE = 280;
 const FADE_MS = 350;
 
 /** The moving picture of a slide. It comes when the slide is first seen, and stays. */
@@ -82,21 +83,28 @@ export function SlideImageWrapper({
   const [seen, setSeen] = useState(visible);
   if (visible && !seen) setSeen(true);
   const ready = useDelay(delay);
+  const rightToLeft = useRightToLeft();
   if (!seen || !ready) return null;
   return (
     <FadeInOut animationTime={FADE_MS} style={StyleSheet.absoluteFill}>
-      {items.map(([Picture, height, top, start], index) => (
-        <Floating
-          key={`${top} ${start}`}
-          delay={index * 300}
-          duration={1800 + index * 200}
-          style={{ position: 'absolute', top: `${top}%`, start: `${start}%` }}
-        >
-          <View style={{ height }}>
-            <Picture height={height} width={index ? height : height * 1.1} />
-          </View>
-        </Floating>
-      ))}
+      {items.map(([Picture, height, top, left], index) => {
+        const width = index ? height : height * 1.1;
+        const fromLeft = (PICTURE_SIZE * left) / 100;
+        // Pictures look the same way in every layout.
+        const start = rightToLeft ? PICTURE_SIZE - fromLeft - width : fromLeft;
+        return (
+          <Floating
+            key={`${top} ${left}`}
+            delay={index * 300}
+            duration={1800 + index * 200}
+            style={{ position: 'absolute', top: `${top}%`, start }}
+          >
+            <View style={{ height }}>
+              <Picture height={height} width={width} />
+            </View>
+          </Floating>
+        );
+      })}
     </FadeInOut>
   );
 }

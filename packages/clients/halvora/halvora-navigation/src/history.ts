@@ -41,7 +41,12 @@ const open = ([name, params]: NavigationTarget, target?: string) =>
   navigationRef.dispatch({ ...CommonActions.navigate(name, params, { pop: true }), target });
 
 function push(to: string, params?: PathParams) {
-  open(getTarget(to, params));
+  if (navigationRef.isReady()) return open(getTarget(to, params));
+  // The first screen may lead on as soon as it is drawn.
+  const stop = navigationRef.addListener('ready', () => {
+    stop();
+    push(to, params);
+  });
 }
 
 type State = NavigationState | PartialState<NavigationState>;

@@ -2,6 +2,7 @@ import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { Button } from '../buttons/Button';
 import type { ButtonType } from '../buttons/buttonLook';
 import { ShadowElevation } from '../styles/Shadow';
+import { makeWebStyles } from '../styles/useStyles';
 import { capitalize } from '../text/capitalize';
 import type { ButtonRole, ButtonSize } from '../theme/theme';
 import type { SegmentOption } from './Segment';
@@ -68,7 +69,8 @@ export function SegmentItem<Value extends string | number>({
 }
 
 const styles = StyleSheet.create({
-  item: { overflow: 'hidden' },
+  // A browser can scroll what is hidden, and moves the label with it.
+  item: { overflow: 'hidden', ...makeWebStyles({ overflow: 'clip' }) },
   share: { flex: 1 },
   button: { backgroundColor: 'transparent', borderWidth: 0 },
 });

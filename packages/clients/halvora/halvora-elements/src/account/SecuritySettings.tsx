@@ -1,10 +1,11 @@
 import { App } from 'core';
 import { fcauth } from 'database';
 import { EmailAuthProvider, reauthenticateWithCredential, updatePassword } from 'firebase/auth';
+import { AuthContext } from 'halvora-auth';
 import { Form, FormSubmitButton, Input, InputTypes, LinkButton, ToastTypes, useToasts } from 'halvora-components';
 import { type TextKey, useTranslate } from 'halvora-localization';
 import { HalvoraNavigationPaths, useHistory } from 'halvora-navigation';
-import { useState } from 'react';
+import { useContext, useState } from 'react';
 import { View } from 'react-native';
 
 const FIELDS = [
@@ -25,6 +26,7 @@ export function SecuritySettings() {
   const { t } = useTranslate();
   const { push } = useHistory();
   const { showToast } = useToasts();
+  const { setToken } = useContext(AuthContext);
   const [passwords, setPasswords] = useState(EMPTY);
   const [loading, setLoading] = useState(false);
   const refuse = (text: TextKey) => showToast({ type: ToastTypes.error, title: t(text) });
@@ -38,6 +40,7 @@ export function SecuritySettings() {
     try {
       await reauthenticateWithCredential(user, EmailAuthProvider.credential(user.email, current));
       await updatePassword(user, wanted);
+      await setToken(await user.getIdToken()); // the one from before is refused from now on
       showToast({ title: t('PASSWORD_UPDATED_SUCCESSFULLY') });
       setPasswords(EMPTY);
     } catch (error) {

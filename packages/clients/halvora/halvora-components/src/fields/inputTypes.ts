@@ -51,6 +51,9 @@ export interface InputLimits {
   patternMessage?: string;
 }
 
+/** A limit as people would say it, one that is allowed itself: others come out of pounds and feet. */
+const toReadable = (limit: number, round: (value: number) => number) => round(Number((limit * 10).toFixed(6))) / 10;
+
 export function checkText(text: string, type: InputTypes | undefined, limits: InputLimits): ValidationResult {
   const { required, min, max, minLength, maxLength, pattern, patternMessage = '' } = limits;
   const content = text.trim();
@@ -58,8 +61,8 @@ export function checkText(text: string, type: InputTypes | undefined, limits: In
   if (isNumeric(type)) {
     const number = Number.parseFloat(content);
     if (Number.isNaN(number)) return required ? invalid('required') : VALID;
-    if (number < min) return invalid('min', { min });
-    return max !== undefined && number > max ? invalid('max', { max }) : VALID;
+    if (number < min) return invalid('min', { min: toReadable(min, Math.ceil) });
+    return max !== undefined && number > max ? invalid('max', { max: toReadable(max, Math.floor) }) : VALID;
   }
 
   if (required && !content) return invalid('required');

@@ -8,7 +8,7 @@ import { startApp } from './harness';
 type Address = typeof import('../src/navigation/tree.fixture')['ADDRESSES'][number];
 
 /** Pages that load at a time. */
-const PAGES = 16;
+const PAGES = 24;
 
 let app: Awaited<ReturnType<typeof startApp>>;
 let addresses: readonly Address[];

@@ -68,3 +68,10 @@ test('popups follow one another, and the way back closes the one in front', asyn
   await page.keyboard.press('Escape');
   await dialog.waitFor({ state: 'detached' });
 });
+
+test('the answers of a dialog are in sight on a low screen', async () => {
+  const page = await components.open('Popups', {}, { viewport: { width: 320, height: 480 } });
+  await page.getByRole('button', { name: 'ConfirmRemovePopup' }).click();
+  const box = await page.getByRole('dialog').getByRole('button', { name: 'Confirm' }).boundingBox();
+  assert.ok(box && box.y + box.height < 480);
+});

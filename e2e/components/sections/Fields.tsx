@@ -12,7 +12,7 @@ import {
   SvgNames,
   useToasts,
 } from 'halvora-components';
-import type { DateTime } from 'luxon';
+import { DateTime } from 'luxon';
 import { useState } from 'react';
 import { LONG_TEXT, nothing, Samples } from '../Samples';
 
@@ -27,15 +27,48 @@ export const Fields = () => (
       <Input name="long" label={LONG_TEXT} value={LONG_TEXT} description={LONG_TEXT} />
       <Input name="lines" label="Description" placeholder="Several lines" numberOfLines={4} />
     </Samples>
+    <Samples title="Dropdown and DatePicker">
+      <Dropdown name="round" label="Chosen" type="round" iconLeft={SvgNames.Leaf} values={MEALS} selected="Lunch" />
+      <Dropdown name="late" label="Disabled" disabled values={MEALS} selected="Lunch" />
+      <Dropdown
+        name="longer"
+        label={LONG_TEXT}
+        description={LONG_TEXT}
+        values={[{ label: LONG_TEXT, value: 1 }]}
+        selected={1}
+      />
+      <Time />
+      <DatePicker
+        selected={NOON}
+        onChange={nothing}
+        additionalProps={{ name: 'fixed', label: 'Disabled', disabled: true }}
+      />
+    </Samples>
     <Samples title="Checkbox" row>
       <Checkbox name="one" label="Empty" inline />
       <Checkbox name="two" label="Chosen" inline value />
       <Checkbox aria-label="Rounded" value type="rounded" size="large" />
       <Checkbox aria-label="Disabled" value disabled />
       <Checkbox aria-label="Loading" value loading />
+      <Checkbox name="lazy" label="Without a tick" lazyIcon inline reverse />
+      <Checkbox name="described" label={LONG_TEXT} description={LONG_TEXT} value />
     </Samples>
   </>
 );
+
+const NOON = DateTime.utc(2026, 5, 10, 12);
+
+function Time() {
+  const [time, setTime] = useState(NOON);
+  return (
+    <DatePicker
+      type="time"
+      selected={time}
+      onChange={setTime}
+      additionalProps={{ name: 'time', label: 'Time', iconLeft: SvgNames.Clock, type: 'time' }}
+    />
+  );
+}
 
 /** A form as a screen has it, to be filled by mouse, finger or keyboard. */
 function MealForm() {

@@ -1,14 +1,18 @@
 import {
+  AnchorButton,
   Button,
   type ButtonProps,
   Chip,
   ClickableShadow,
   LinkButton,
+  Pagination,
   SvgNames,
   Tag,
   Typography,
   useColors,
 } from 'halvora-components';
+import { useRef, useState } from 'react';
+import { ScrollView, View } from 'react-native';
 import { LONG_TEXT, nothing, Samples } from '../Samples';
 
 const ROLES = ['primary', 'secondary', 'tertiary', 'neutral'] as const;
@@ -20,6 +24,8 @@ const STATES: Readonly<Record<string, ButtonProps>> = {
   Text: { type: 'border_less' },
   Inverted: { inverted: true },
   Disabled: { disabled: true },
+  'Ghost, disabled': { ghost: true, disabled: true },
+  'Text, disabled': { type: 'border_less', disabled: true },
   Loading: { loading: true },
 };
 
@@ -55,6 +61,9 @@ export function Buttons() {
         <Button full size="large" onPress={nothing}>
           Confirm
         </Button>
+        <Button iconLeft={SvgNames.Plus} iconRight={SvgNames.CaretRight} onPress={nothing}>
+          {LONG_TEXT}
+        </Button>
         <Button full gradientStartColor="#895AF7" gradientStopColor="#691FFF" onPress={nothing}>
           {LONG_TEXT}
         </Button>
@@ -72,6 +81,9 @@ export function Buttons() {
         <LinkButton disabled onPress={nothing}>
           Disabled
         </LinkButton>
+        <LinkButton iconLeft={SvgNames.InfoCircle} onPress={nothing}>
+          {LONG_TEXT}
+        </LinkButton>
       </Samples>
       <Samples title="Tag" row>
         <Tag>Solid</Tag>
@@ -79,12 +91,46 @@ export function Buttons() {
         <Tag type="outlined" onPress={nothing}>
           Outlined
         </Tag>
+        <Tag>{LONG_TEXT}</Tag>
       </Samples>
       <Samples title="ClickableShadow">
         <ClickableShadow radius={16} style={{ padding: 16, backgroundColor: surface }} onPress={nothing}>
           <Typography>{LONG_TEXT}</Typography>
         </ClickableShadow>
       </Samples>
+      <Samples title="Pagination">
+        <Pages pages={10} start={1} />
+        <Pages pages={2000} start={999} />
+      </Samples>
+      <Anchors />
     </>
+  );
+}
+
+function Pages({ pages, start }: { pages: number; start: number }) {
+  const [page, setPage] = useState(start);
+  return (
+    <Pagination
+      pages={pages}
+      count={pages * 20}
+      limit={20}
+      currentPage={page}
+      onPaginate={(offset) => setPage(offset / 20 + 1)}
+    />
+  );
+}
+
+function Anchors() {
+  const scroll = useRef<ScrollView>(null);
+  return (
+    <Samples title="AnchorButton">
+      <View style={{ height: 120 }}>
+        <ScrollView ref={scroll}>
+          <Typography>{`${LONG_TEXT}. `.repeat(8)}</Typography>
+        </ScrollView>
+        <AnchorButton scrollRef={scroll} />
+        <AnchorButton scrollRef={scroll} direction="bottom" type="small" withOffsets={false} />
+      </View>
+    </Samples>
   );
 }

@@ -45,6 +45,25 @@ export function Controls() {
           ]}
         />
         <Segment
+          itemsMaxWidth="compact"
+          selected={segment}
+          onChange={setSegment}
+          items={[
+            { label: 'Day', value: 'discover' },
+            { label: 'All days', value: 'library' },
+            { label: 'Disabled', value: 'none', disabled: true },
+          ]}
+        />
+        <Segment
+          itemsMaxWidth={90}
+          selected={segment}
+          onChange={setSegment}
+          items={[
+            { label: 'kg', value: 'discover' },
+            { label: 'lb', value: 'library', color: base.b_2.color },
+          ]}
+        />
+        <Segment
           view="tab"
           selected={page}
           onChange={setPage}
@@ -61,13 +80,14 @@ export function Controls() {
           </View>
         </Segment>
       </Samples>
-      <Samples title="Slider">
+      <Samples title={`Slider, released at ${value}`}>
         <Slider max={100} value={value} onChange={setValue} withValue aria-label="Ratio" />
       </Samples>
       <Samples title="Toggle" row>
         <Toggle active onChange={nothing} text="Notifications" />
         <Toggle onChange={nothing} aria-label="Off" />
         <Toggle disabled onChange={nothing} aria-label="Disabled" />
+        <Toggle disabled active onChange={nothing} aria-label="On, disabled" />
       </Samples>
       <Samples title="Radio" row>
         <Radio selected text="Chosen" />

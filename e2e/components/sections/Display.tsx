@@ -3,6 +3,8 @@ import {
   Accordion,
   Button,
   CircleProgress,
+  Divider,
+  FadeInOut,
   Image,
   InfiniteProgress,
   LinearProgress,
@@ -35,6 +37,7 @@ export function Display() {
               onPress: nothing,
             },
             { title: 'Account', desc: 'It unfolds', expand: true, content: <Typography>Unfolded</Typography> },
+            { title: 'Open for good', expand: true, fixedExpand: true, content: <Typography>Unfolded</Typography> },
             { title: LONG_TEXT, desc: LONG_TEXT, additional: <Typography size="small">EN</Typography> },
           ]}
         />
@@ -46,10 +49,16 @@ export function Display() {
         <CircleProgress percents={60} cut="horseshoe" color={accents.a_3.default.color} bg={ground}>
           <Typography>60 g</Typography>
         </CircleProgress>
+        <CircleProgress
+          percents={130}
+          cut="horseshoe"
+          bg={ground}
+          gradient={{ start: accents.a_5.default, end: accents.a_3.default }}
+        />
       </Samples>
       <Samples title="LinearProgress and InfiniteProgress">
         <LinearProgress percents={40} />
-        <LinearProgress percents={100} size="small" lineColor={accents.a_5.default.color} />
+        <LinearProgress percents={150} size="small" lineColor={accents.a_5.default.color} />
         <InfiniteProgress />
       </Samples>
       <Samples title="Loading" row>
@@ -97,6 +106,17 @@ export function Display() {
           tertiaryButtonText="Ask Pibbo"
           tertiaryButtonIcon={SvgNames.Idea}
         />
+      </Samples>
+      <Samples title="Divider and FadeInOut">
+        <Divider type="horizontal" />
+        <Divider type="horizontal" power="medium" />
+        <Divider type="horizontal" power="easy" />
+        <FadeInOut repeat>
+          <Typography>It comes and goes</Typography>
+        </FadeInOut>
+        <FadeInOut repeat visible>
+          <Typography>It stays</Typography>
+        </FadeInOut>
       </Samples>
       <Samples title="Table">
         <Table

@@ -14,7 +14,7 @@ import {
   Typography,
   useToasts,
 } from 'halvora-components';
-import type { DateTime } from 'luxon';
+import { DateTime } from 'luxon';
 import { type ReactNode, useContext, useEffect, useState } from 'react';
 import { LONG_TEXT, nothing, Samples } from '../Samples';
 
@@ -55,11 +55,26 @@ export const Fields = () => (
         <Checkbox name="failed" label="I agree" required inline reverse />
       </Failed>
     </Samples>
-    <Samples title="InputButton, Dropdown">
+    <Samples title="InputButton">
       <InputButton label="Chosen" iconLeft={SvgNames.Calendar} value={LONG_TEXT} onPress={nothing} />
       <InputButton label="Disabled" value="Porridge" disabled onPress={nothing} />
-      <Dropdown label="Long" values={[{ label: LONG_TEXT, value: 1 }]} selected={1} />
-      <Dropdown label="Disabled" values={MEALS} selected="Lunch" disabled />
+    </Samples>
+    <Samples title="Dropdown and DatePicker">
+      <Dropdown name="round" label="Chosen" type="round" iconLeft={SvgNames.Leaf} values={MEALS} selected="Lunch" />
+      <Dropdown name="late" label="Disabled" disabled values={MEALS} selected="Lunch" />
+      <Dropdown
+        name="longer"
+        label={LONG_TEXT}
+        description={LONG_TEXT}
+        values={[{ label: LONG_TEXT, value: 1 }]}
+        selected={1}
+      />
+      <Time />
+      <DatePicker
+        selected={NOON}
+        onChange={nothing}
+        additionalProps={{ name: 'fixed', label: 'Disabled', disabled: true }}
+      />
     </Samples>
     <Samples title="Checkbox" row>
       <Checkbox name="one" label="Empty" inline />
@@ -67,6 +82,8 @@ export const Fields = () => (
       <Checkbox aria-label="Rounded" value type="rounded" size="large" />
       <Checkbox aria-label="Disabled" value disabled />
       <Checkbox aria-label="Loading" value loading />
+      <Checkbox name="lazy" label="Without a tick" lazyIcon inline reverse />
+      <Checkbox name="described" label={LONG_TEXT} description={LONG_TEXT} value />
     </Samples>
   </>
 );
@@ -83,6 +100,20 @@ function CheckAtOnce() {
   const { validate } = useContext(FormContext);
   useEffect(() => void validate(), [validate]);
   return null;
+}
+
+const NOON = DateTime.utc(2026, 5, 10, 12);
+
+function Time() {
+  const [time, setTime] = useState(NOON);
+  return (
+    <DatePicker
+      type="time"
+      selected={time}
+      onChange={setTime}
+      additionalProps={{ name: 'time', label: 'Time', iconLeft: SvgNames.Clock, type: 'time' }}
+    />
+  );
 }
 
 /** A form as a screen has it, to be filled by mouse, finger or keyboard. */

@@ -61,6 +61,8 @@ export * from './notifications/engine';
 export * from './notifications/NotificationsScheduler';
 export type * from './notifications/types';
 export * from './notifications/useNotifications';
+export * from './pagination/Pagination';
+export * from './pagination/ScrollPagination';
 export * from './progress/CircleProgress';
 export * from './progress/InfiniteProgress';
 export * from './progress/LinearProgress';

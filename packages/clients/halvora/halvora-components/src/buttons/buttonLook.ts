@@ -24,7 +24,7 @@ export function buttonColors({ buttons }: Theme, look: ButtonLook) {
   const { role, type, ghost, inverted, disabled, bgColor, fontColor } = look;
   const colors = buttons.roles[role].colors;
   const plain = disabled ? colors.disabled : colors.default;
-  const onPage = disabled ? colors.disabled : colors.text;
+  const onPage = disabled && !inverted ? colors.textDisabled : colors.text;
 
   if (type === 'border_less') {
     return { fill: 'transparent', border: 'transparent', label: fontColor ?? onPage };
@@ -34,7 +34,9 @@ export function buttonColors({ buttons }: Theme, look: ButtonLook) {
     return { fill: 'transparent', border: bgColor ?? line, label: fontColor ?? line };
   }
   const fill = bgColor ?? (inverted ? colors.inverted : plain);
-  return { fill, border: fill, label: fontColor ?? (inverted ? colors.default : colors.inverted) };
+  // The neutral fills are so alike that only the label tells a disabled button from another one.
+  const onFill = disabled && role === 'neutral' ? colors.textDisabled : colors.inverted;
+  return { fill, border: fill, label: fontColor ?? (inverted ? colors.default : onFill) };
 }
 
 const BORDER = 2;

@@ -82,7 +82,8 @@ export function Segment<Value extends string | number>({
   const [widths, setWidths] = useState<Record<number, number>>({});
   const offset = useRef(new Animated.Value(0)).current;
 
-  const index = items.findIndex(({ value }) => value === selected);
+  const selectedIndex = items.findIndex(({ value }) => value === selected);
+  const index = Math.max(selectedIndex, 0);
   const offsetIn = (width: number) => Math.floor((width - 4) / items.length) * index * (rightToLeft ? -1 : 1);
 
   const slide = useLatest(() => {
@@ -90,14 +91,15 @@ export function Segment<Value extends string | number>({
     if (reduced) offset.setValue(offsetIn(track.width));
     else Animated.timing(offset, { ...SLIDE, toValue: offsetIn(track.width) }).start();
   });
-  useEffect(() => slide.current(), [slide, index]);
+  useEffect(() => slide.current(), [slide, index, items.length]);
 
-  const place = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+  const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
     if (!layout.width) return;
     setTrack({ width: layout.width, height: layout.height });
     offset.setValue(offsetIn(layout.width));
   };
 
+  const isPlaced = track.width > 0 && selectedIndex >= 0;
   const isTab = view === 'tab';
   const isCompact = itemsMaxWidth === 'compact';
   const radius = type === 'round' ? 30 : buttons.sizes[size].radius;
@@ -110,7 +112,7 @@ export function Segment<Value extends string | number>({
         isTab ? styles.line : [styles.highlighter, { height: track.height - 6, borderRadius: radius }],
         {
           width: typeof itemsMaxWidth === 'number' ? itemsMaxWidth : Math.floor((track.width - 8) / items.length),
-          backgroundColor: track.width ? (items[index]?.color ?? colors.actions.primary.default.color) : 'transparent',
+          backgroundColor: isPlaced ? (items[index]?.color ?? colors.actions.primary.default.color) : 'transparent',
           transform: [{ translateX: offset }],
         },
       ]}
@@ -123,9 +125,9 @@ export function Segment<Value extends string | number>({
   };
 
   return (
-    <View style={[{ alignSelf: align }, !isCompact && styles.full, wrapperStyle]}>
+    <View style={[{ alignSelf: align }, itemsMaxWidth === 'full' && styles.full, wrapperStyle]}>
       <View
-        onLayout={place}
+        onLayout={measure}
         style={[isTab ? styles.tabTrack : [styles.track, trackLook], withSides && styles.sides, style]}
       >
         {!isTab && highlighter}
@@ -133,9 +135,9 @@ export function Segment<Value extends string | number>({
           <SegmentItem
             key={item.value}
             {...item}
-            selected={position === index}
-            active={position === index && !isTab && track.width > 0}
-            inverted={position === index && inverted}
+            selected={position === selectedIndex}
+            active={position === selectedIndex && !isTab && isPlaced}
+            inverted={position === selectedIndex && inverted}
             role={role}
             size={size}
             type={type}

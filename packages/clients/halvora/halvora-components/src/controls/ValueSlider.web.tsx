@@ -1,4 +1,6 @@
+import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useLatest } from 'store';
 import { useTheme } from '../theme/AppThemeProvider';
 import { useFocusRing } from './useFocusRing';
 import type { ValueSliderProps } from './ValueSlider';
@@ -9,8 +11,17 @@ const THUMB = 28;
 export function ValueSlider({ min, max, step, value, onMove, onRelease, ...labels }: ValueSliderProps) {
   const { content } = useTheme().slider.colors;
   const { ring, focusEvents } = useFocusRing();
+  const input = useRef<HTMLInputElement>(null);
+  const release = useLatest(onRelease);
+  // React's `onChange` comes with every move; the browser's own event of that name tells of the release.
+  useEffect(() => {
+    const { current: slider } = input;
+    const tell = () => release.current(slider!.valueAsNumber);
+    slider!.addEventListener('change', tell);
+    return () => slider!.removeEventListener('change', tell);
+  }, [release]);
+
   const filled = (value - min) / (max - min || 1);
-  const release = () => onRelease(value);
   return (
     <View style={styles.box}>
       <View style={[styles.track, { backgroundColor: content.default }]}>
@@ -24,14 +35,13 @@ export function ValueSlider({ min, max, step, value, onMove, onRelease, ...label
       <input
         {...labels}
         {...focusEvents}
+        ref={input}
         type="range"
         min={min}
         max={max}
         step={step}
         value={value}
         onChange={({ target }) => onMove(Number(target.value))}
-        onPointerUp={release}
-        onKeyUp={release}
         style={{ position: 'absolute', inset: 0, width: '100%', margin: 0, opacity: 0, cursor: 'pointer' }}
       />
     </View>

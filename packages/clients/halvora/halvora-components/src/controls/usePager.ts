@@ -50,6 +50,10 @@ export function usePager({ count, index, width, canDrag, onRest }: PagerOptions)
     if (index !== latest.current.page) latest.current.moveTo(index);
   }, [latest, index]);
 
+  useEffect(() => {
+    if (latest.current.page >= count) latest.current.moveTo(count - 1);
+  }, [latest, count]);
+
   const { panHandlers } = useMemo(
     () =>
       PanResponder.create({

@@ -26,9 +26,11 @@ export function FadeInOut({ children, animationTime = 1000, repeat = false, visi
         easing: Easing.ease,
         useNativeDriver: NATIVE_DRIVER,
       });
-    const fade = repeat ? Animated.loop(Animated.sequence([fadeTo(target), fadeTo(1 - target)])) : fadeTo(target);
-    fade.start();
-    return () => fade.stop();
+    // The pulse turns back to where it began: what starts in full view stays so.
+    const begin = (from: number) =>
+      (repeat ? Animated.loop(Animated.sequence([fadeTo(target), fadeTo(from)])) : fadeTo(target)).start();
+    opacity.stopAnimation(begin);
+    return () => opacity.stopAnimation();
   }, [opacity, animationTime, repeat, target]);
 
   return <Animated.View style={[style, { opacity }]}>{children}</Animated.View>;

@@ -24,18 +24,25 @@ export function Tag({ children, role = 'neutral', type = 'solid', align = 'cente
   }[type];
   const style = [styles.tag, look, { alignSelf: align }];
   const label = (
-    <Typography fontWeight="medium" lineHeight={24} color={type === 'solid' ? surface : main}>
+    <Typography fontWeight="medium" lineHeight={24} numberOfLines={1} color={type === 'solid' ? surface : main}>
       {children}
     </Typography>
   );
   if (!onPress) return <View style={style}>{label}</View>;
   return (
-    <Clickable activeOpacity={0.9} onPress={() => onPress()} style={style}>
+    <Clickable activeOpacity={0.9} hitSlop={8} onPress={() => onPress()} style={style}>
       {label}
     </Clickable>
   );
 }
 
 const styles = StyleSheet.create({
-  tag: { borderRadius: 8, paddingHorizontal: 8, paddingVertical: 2, alignItems: 'center', justifyContent: 'center' },
+  tag: {
+    maxWidth: '100%',
+    borderRadius: 8,
+    paddingHorizontal: 8,
+    paddingVertical: 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
 });

@@ -94,7 +94,7 @@ export function Checkbox({
   );
 
   return (
-    <View style={{ alignSelf: align }}>
+    <View style={[styles.field, { alignSelf: align }]}>
       <View
         style={[inline ? styles.row : styles.column, reverse && (inline ? styles.rowReverse : styles.columnReverse)]}
       >
@@ -123,6 +123,7 @@ export function Checkbox({
 }
 
 const styles = StyleSheet.create({
+  field: { maxWidth: '100%', gap: 8 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   rowReverse: { flexDirection: 'row-reverse', justifyContent: 'flex-end' },
   column: { flexDirection: 'column', gap: 10 },

@@ -26,7 +26,7 @@ export interface DropdownOption {
 
 interface DropdownProps {
   values: DropdownOption[];
-  /** The value chosen at first. While there is none, a placeholder leads the options. */
+  /** The value chosen at first. While there is none, or none of the options has it, a placeholder leads them. */
   selected?: OptionValue;
   /** A text that reads as a plain number arrives as that number. */
   onChange?: (value?: OptionValue) => void;
@@ -75,7 +75,7 @@ export function Dropdown({
   const colors = useColors();
   const caretColor = useTheme().inputs.colors.font[disabled ? 'disabled' : 'default'];
   const [picked, setPicked] = useState(selected);
-  const [sheetOpen, setSheetOpen] = useState(false);
+  const [sheet, setSheet] = useState<{ before?: OptionValue }>();
   const [focused, setFocused] = useState(false);
 
   const isKnown = picked !== undefined && values.some(({ value }) => value === picked);
@@ -83,7 +83,7 @@ export function Dropdown({
   const { message, clearMessage } = useFormField(name, validate);
 
   const placeholder = { label: t('SELECT_VALUE') };
-  const options: DropdownOption[] = selected === undefined ? [placeholder, ...values] : values;
+  const options: DropdownOption[] = selected === undefined || !isKnown ? [placeholder, ...values] : values;
   const textOf = (option: DropdownOption) => option.label ?? option.name;
   const current = options.find(({ value }) => value === picked);
 
@@ -125,20 +125,23 @@ export function Dropdown({
       <FieldFace
         {...{ size, kind: type, disabled, active: focused, iconLeft, iconColor, label, style }}
         value={textOf(current ?? placeholder)}
-        onPress={isWheel ? () => setSheetOpen(true) : undefined}
+        onPress={isWheel ? () => setSheet({ before: picked }) : undefined}
       >
         <SvgIcon name={SvgNames.CaretDown} height={10} color={caretColor} />
         {!isWheel && picker}
       </FieldFace>
       {isWheel && (
         <PickerSheet
-          visible={sheetOpen}
+          visible={!!sheet}
           cancelText={cancelText}
           confirmText={confirmText}
-          onCancel={() => setSheetOpen(false)}
+          onCancel={() => {
+            setPicked(sheet?.before);
+            setSheet(undefined);
+          }}
           onConfirm={() => {
             if (picked !== undefined) apply(picked);
-            setSheetOpen(false);
+            setSheet(undefined);
           }}
         >
           {picker}

@@ -62,7 +62,7 @@ export function FilePicker({
   };
 
   return (
-    <View>
+    <View style={styles.field}>
       <Clickable aria-label={text} style={styles.row} onPress={() => pick().catch(captureError)}>
         <View style={styles.preview}>
           {shown ? (
@@ -79,6 +79,7 @@ export function FilePicker({
 }
 
 const styles = StyleSheet.create({
+  field: { gap: 8 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 16 },
   preview: { width: PREVIEW_SIZE, height: PREVIEW_SIZE, borderRadius: PREVIEW_SIZE / 2, overflow: 'hidden' },
 });

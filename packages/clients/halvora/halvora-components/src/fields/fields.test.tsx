@@ -86,7 +86,9 @@ describe('an option picker', () => {
     turn(1);
     fireEvent.press(screen.getByRole('button', { name: 'Cancel' }));
     expect(onChange).not.toHaveBeenCalled();
+    screen.getByRole('button', { name: 'Count, Select value' });
     open();
+    turn(1);
     fireEvent.press(screen.getByRole('button', { name: 'Confirm' }));
     expect(onChange).toHaveBeenCalledWith(12);
     screen.getByRole('button', { name: 'Count, Twelve' });
@@ -104,6 +106,13 @@ it('picks an image, and leaves everything as it was when the library is closed',
   launchImageLibraryAsync.mockResolvedValueOnce({ assets: [{ uri: 'file:///a.jpg' }] });
   await pick();
   expect(onChange).toHaveBeenCalledWith('file:///a.jpg');
+});
+
+it('sends a picked image from a phone under the name of its field', () => {
+  const append = jest.spyOn(FormData.prototype, 'append');
+  base64ToFormData('file:///cache/7C1D.png', 'file');
+  const part = { name: 'file.jpeg', type: 'image/jpeg', bytes: expect.any(Function) };
+  expect(append.mock.calls).toEqual([['file', part]]);
 });
 
 it('sends the bytes of a picked image from a browser', async () => {

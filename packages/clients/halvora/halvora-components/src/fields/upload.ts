@@ -11,7 +11,12 @@ export const dataURItoBlob = (text: string) =>
 export function base64ToFormData(image: string, field: string): FormData {
   const body = new FormData();
   const name = `${field}.jpeg`;
-  if (Platform.OS === 'web') body.append(field, new File([dataURItoBlob(image)], name, { type: JPEG }));
-  else body.append(field, new StoredFile(image), name);
+  if (Platform.OS === 'web') {
+    body.append(field, new File([dataURItoBlob(image)], name, { type: JPEG }));
+  } else {
+    // A stored file would be sent under its own name; what is sent only has to give its bytes.
+    const part = { name, type: JPEG, bytes: () => new StoredFile(image).bytes() };
+    body.append(field, part as unknown as Blob);
+  }
   return body;
 }

@@ -85,13 +85,21 @@ export function CircleProgress({
       role="progressbar"
       aria-valuemin={0}
       aria-valuemax={100}
-      aria-valuenow={Math.round(percents)}
+      aria-valuenow={Math.min(Math.round(percents), 100)}
       style={{ width: size, height: size }}
     >
       <Svg width={size} height={size} viewBox={`0 0 ${size} ${size}`}>
         {gradient && (
           <Defs>
-            <LinearGradient id={gradientId} x1="0" y1="0" x2="0" y2="1">
+            {/* From top to bottom, however far the ring is turned. */}
+            <LinearGradient
+              id={gradientId}
+              x1="0"
+              y1="0"
+              x2="0"
+              y2="1"
+              gradientTransform={`rotate(${-rotation} 0.5 0.5)`}
+            >
               <Stop offset="0" stopColor={gradient.start.color} />
               <Stop offset="1" stopColor={gradient.end.color} />
             </LinearGradient>
@@ -103,7 +111,11 @@ export function CircleProgress({
           r={radius}
           stroke={gradient ? `url(#${gradientId})` : color}
           fill="none"
-          strokeDashoffset={shown.interpolate({ inputRange: [0, 100], outputRange: [offsetOf(0), offsetOf(100)] })}
+          strokeDashoffset={shown.interpolate({
+            inputRange: [0, 100],
+            outputRange: [offsetOf(0), offsetOf(100)],
+            extrapolate: 'clamp',
+          })}
         />
       </Svg>
       <View style={styles.middle}>

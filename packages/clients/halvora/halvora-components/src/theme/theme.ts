@@ -72,8 +72,8 @@ const sizes = {
 };
 
 /** `text` colours a label that stands on the page itself, where the fill of the role would be too pale to read. */
-const button = (normal: string, disabled: string, inverted: string, text: string) => ({
-  colors: { default: normal, disabled, inverted, text },
+const button = (normal: string, disabled: string, inverted: string, text: string, textDisabled: string) => ({
+  colors: { default: normal, disabled, inverted, text, textDisabled },
 });
 
 const role = (normal: string, disabled: string, inverted = '#FFFFFF') => ({
@@ -91,10 +91,10 @@ const lightRoles = {
     base: text('#2C2934'),
   },
   buttons: {
-    primary: button('#874DFF', '#CFB8FF', '#FFFFFF', '#7A38FF'),
-    secondary: button('#7A38FF', '#CFB8FF', '#FFFFFF', '#7A38FF'),
-    tertiary: button('#4A63E8', '#B4C0FF', '#FFFFFF', '#405ADF'),
-    neutral: button('#EEEBF7', '#F4F3F8', '#454257', '#454257'),
+    primary: button('#874DFF', '#CFB8FF', '#FFFFFF', '#7A38FF', '#B9A3E8'),
+    secondary: button('#7A38FF', '#CFB8FF', '#FFFFFF', '#7A38FF', '#B9A3E8'),
+    tertiary: button('#4A63E8', '#B4C0FF', '#FFFFFF', '#405ADF', '#A9B6F5'),
+    neutral: button('#EEEBF7', '#F4F3F8', '#454257', '#454257', '#A5A8B8'),
   },
   inputs: {
     background: { default: '#F6F4FB', disabled: '#EFEDF2' },
@@ -124,10 +124,10 @@ const darkRoles: typeof lightRoles = {
     base: text('#F6F6F6'),
   },
   buttons: {
-    primary: button('#874DFF', '#4F4370', '#FFFFFF', '#B794FF'),
-    secondary: button('#7A38FF', '#4F4370', '#FFFFFF', '#B794FF'),
-    tertiary: button('#5567EF', '#3F4770', '#FFFFFF', '#9DB0FF'),
-    neutral: button('#3A3A44', '#303038', '#F0EFF5', '#DEDDE8'),
+    primary: button('#874DFF', '#4F4370', '#FFFFFF', '#B794FF', '#6B5C8C'),
+    secondary: button('#7A38FF', '#4F4370', '#FFFFFF', '#B794FF', '#6B5C8C'),
+    tertiary: button('#5567EF', '#3F4770', '#FFFFFF', '#9DB0FF', '#5C668C'),
+    neutral: button('#3A3A44', '#303038', '#F0EFF5', '#DEDDE8', '#6F717D'),
   },
   inputs: {
     background: { default: '#303038', disabled: '#2B2B32' },

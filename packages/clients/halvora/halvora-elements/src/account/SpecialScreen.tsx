@@ -35,7 +35,7 @@ function LoggingOut() {
     <ScreenWrapper staticScreen>
       <View style={{ flex: 1, justifyContent: 'center', gap: 24 }}>
         <Typography size="large" fontWeight="heavy" align="center">
-          {t('LOGGING_OUT')}...
+          {t('LOGGING_OUT').replace(/\.*$/, '...')}
         </Typography>
         <Loading />
       </View>

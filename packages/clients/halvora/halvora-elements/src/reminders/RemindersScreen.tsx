@@ -13,6 +13,7 @@ import {
   Typography,
   useAppUser,
   useStyles,
+  useTheme,
 } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
 import { HalvoraNavigationPaths, ScreenWrapper, useHistory } from 'halvora-navigation';
@@ -130,13 +131,21 @@ interface OwnReminderProps {
   onSwitch: (enabled: boolean) => void;
 }
 
+/** When a reminder comes is what matters most of it. */
+function useDescriptionLook() {
+  const descFontColor = useTheme().fonts.roles.tertiary.colors.default;
+  return { descFontColor, descFontSize: 13 };
+}
+
 function OwnReminder({ reminder, isLast, onSwitch }: OwnReminderProps) {
+  const description = useDescriptionLook();
   const { push } = useHistory();
   const { time, week } = useReminderTimes()(reminder);
   return (
     <AccordionItem
       title={time}
       desc={week}
+      {...description}
       isLast={isLast}
       additional={<Toggle aria-label={`${time}, ${week}`} active={reminder.enabled} onChange={onSwitch} />}
       onPress={() => push(HalvoraNavigationPaths.modalsRemindersAdd, { reminderId: reminder.id })}
@@ -146,6 +155,7 @@ function OwnReminder({ reminder, isLast, onSwitch }: OwnReminderProps) {
 
 function AppReminders({ appReminders, appSystemReminders }: RemindersScreenProps) {
   const format = useReminderTimes();
+  const description = useDescriptionLook();
   const { getReminders, addReminder, removeReminders } = useReminders();
   const { reminders, toggleSystemReminder, isSystemReminderEnabled } = useSystemReminders(appSystemReminders);
   const [inTurn] = useState(createQueue);
@@ -171,6 +181,7 @@ function AppReminders({ appReminders, appSystemReminders }: RemindersScreenProps
         title,
         icon: Icon,
         desc: format({ days: EVERY_DAY, time: hour * 3600 }).time,
+        ...description,
         additional: (
           <Toggle
             aria-label={title}

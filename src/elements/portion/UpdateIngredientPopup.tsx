@@ -24,6 +24,8 @@ import { CustomPortionPopup } from './CustomPortionPopup';
 import { PortionSelect } from './PortionSelect';
 import { type IngredientContainer, type IngredientSource, useIngredientWrites } from './useIngredientWrites';
 
+type Step = 'portion' | 'custom' | 'removal';
+
 export interface ChosenIngredient {
   readonly ingredient: Ingredient;
   /** Where the choice starts; by default at the food's usual portion. */
@@ -62,8 +64,15 @@ export function UpdateIngredientPopup({
   const frame = useStyles(createFrame);
   const arrow = useRightToLeft() ? SvgNames.CaretLeft : SvgNames.CaretRight;
 
-  /** Which of the three popups is open; each waits until the one before has gone. */
-  const [step, setStep] = useState<'portion' | 'custom' | 'removal'>('portion');
+  // One popup at a time: the next one comes when the one before has gone.
+  const [{ step, leaving }, setSteps] = useState<{ step: Step; leaving?: Step }>({ step: 'portion' });
+  const turnTo = (next: Step) => setSteps((now) => (now.step === next ? now : { step: next, leaving: now.step }));
+  const follow = (name: Step) => ({
+    visible: visible && step === name && !leaving,
+    onStatus: (isShown: boolean) => {
+      if (!isShown && leaving === name) setSteps({ step });
+    },
+  });
 
   const fail = () => showPopupToast({ type: ToastTypes.error, title: t('SOME_ERROR_HAPPENED') });
   const confirm = async () => {
@@ -80,7 +89,7 @@ export function UpdateIngredientPopup({
   return (
     <>
       <InputPopup
-        visible={visible && step === 'portion'}
+        {...follow('portion')}
         popupToastRef={popupToastRef}
         imageUrl={element.previewUrl}
         SubImage={element.previewUrl ? undefined : getElementPreviewByType(kind)}
@@ -93,7 +102,7 @@ export function UpdateIngredientPopup({
               aria-label={t('REMOVE')}
               iconLeft={SvgNames.Trash}
               iconSize={20}
-              onPress={() => setStep('removal')}
+              onPress={() => turnTo('removal')}
             />
           )
         }
@@ -106,7 +115,7 @@ export function UpdateIngredientPopup({
             <View style={frame}>
               <PortionSelect {...controls} />
             </View>
-            <LinkButton align="flex-end" iconRight={arrow} iconSize={14} onPress={() => setStep('custom')}>
+            <LinkButton align="flex-end" iconRight={arrow} iconSize={14} onPress={() => turnTo('custom')}>
               {t('CUSTOM_PORTION')}
             </LinkButton>
           </View>
@@ -115,21 +124,21 @@ export function UpdateIngredientPopup({
         onCancel={onCancel}
       />
       <CustomPortionPopup
-        visible={visible && step === 'custom'}
+        {...follow('custom')}
         onSelect={(weight) => {
           controls.setWeight(weight);
-          setStep('portion');
+          turnTo('portion');
         }}
-        onCancel={() => setStep('portion')}
+        onCancel={() => turnTo('portion')}
       />
       {held && (
         <ConfirmRemovePopup
-          visible={visible && step === 'removal'}
+          {...follow('removal')}
           popupToastRef={popupToastRef}
           message={t('REMOVE_INGREDIENT')}
           loading={loading}
           onConfirm={() => run(takeOut)}
-          onCancel={() => setStep('portion')}
+          onCancel={() => turnTo('portion')}
         />
       )}
     </>

@@ -16,13 +16,13 @@ export function TrackAction({ ingredient, choice }: { ingredient: Ingredient; ch
   const { t } = useTranslate();
   const { dayTimestamp: timestamp } = useTargetDay();
   const source = useElementPlace(ingredient.kind, ingredient.element.id);
-  const { visible, onOpen, onClose } = usePopupControls();
+  const { visible, onOpen, onClose, onCloseAsync, onStatus } = usePopupControls();
   const [meal, setMeal] = useState<Meal>(Meal.other);
   const { open, popup } = useIngredientPopup({ type: 'day', timestamp, meal }, source);
 
-  const select = (chosen: Meal) => {
+  const select = async (chosen: Meal) => {
     setMeal(chosen);
-    onClose();
+    await onCloseAsync();
     open({ ingredient, initial: choice });
   };
   return (
@@ -32,7 +32,7 @@ export function TrackAction({ ingredient, choice }: { ingredient: Ingredient; ch
         label={t(ingredient.kind === 'product' ? 'TRACK_FOOD' : 'TRACK_RECIPE')}
         onPress={onOpen}
       />
-      <TrackersPopup visible={visible} onSelect={select} onCancel={onClose} />
+      <TrackersPopup visible={visible} onStatus={onStatus} onSelect={select} onCancel={onClose} />
       {popup}
     </>
   );

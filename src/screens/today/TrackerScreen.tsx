@@ -134,6 +134,7 @@ function DayScheduleTracker({ day }: { day: DietTrackerDay }) {
             <View>
               <Checkbox
                 key={failures}
+                lazyIcon
                 size="large"
                 aria-label={getMealName(meal, t)}
                 value={status === Status.active}

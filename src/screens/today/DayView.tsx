@@ -1,5 +1,5 @@
 import { getTargetMealRatio, type MealRatioTargets } from 'calculators';
-import { type ErrorInfo, Goal, Meal, MIN_TARGET_KCAL, preparePercents, Status } from 'core';
+import { type ErrorInfo, Goal, Meal, MIN_TARGET_KCAL, preparePercents } from 'core';
 import type { DietTrackerDay, DietTrackerMeal } from 'documents';
 import { useGlobalMyself, useGlobalUserId } from 'halvora-auth';
 import {
@@ -21,16 +21,16 @@ import { useTranslate } from 'halvora-localization';
 import { getPathWithParams, NavigationClickable, useHistory } from 'halvora-navigation';
 import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getMealName, sortMeals } from '../../data/common/vocabulary';
+import { getMealName } from '../../data/common/vocabulary';
 import { DayProvider, useDayContext } from '../../data/day/accessors';
 import { useForkBitDiet } from '../../data/diet/accessors';
 import { ScrollMealCard } from '../../elements/cards/ScrollMealCard';
 import { getElementPath } from '../../elements/links';
 import { getElementPreviewByType, getMealIconByType } from '../../elements/pictures';
 import { useElementLangs } from '../../elements/texts';
-import { getDayMeals } from '../../elements/tracking/meals';
 import { NavigationPaths } from '../../navigation/paths';
 import { SwipeableStatCards } from './StatCards';
+import { getSlots, type Slot } from './slots';
 
 interface DayViewProps {
   day?: DietTrackerDay | null;
@@ -63,27 +63,6 @@ const DayViewLoading = () => (
     </View>
   </View>
 );
-
-interface Slot {
-  readonly type: Meal;
-  readonly meal?: DietTrackerMeal;
-  /** Whether there is food in it. */
-  readonly filled: boolean;
-  readonly checked: boolean;
-}
-
-/** The meals of a date in their order, each with what is in it. */
-export function getSlots(day?: DietTrackerDay | null): readonly Slot[] {
-  const others = day?.otherMeal.id ? [Meal.other] : [];
-  return sortMeals([...getDayMeals(day), ...others]).map((type) => {
-    const entry = day?.plan.meals.meals.find(({ meal }) => meal === type);
-    const planned = entry && (day?.plan.children.entities.meals[entry.mealId] as DietTrackerMeal | undefined);
-    const meal = entry ? planned : type === Meal.other ? day?.otherMeal : undefined;
-    const { products = [], recipes = [] } = meal?.ingredients ?? {};
-    const eaten = day?.meals.some(({ id, status }) => id === meal?.id && status === Status.active);
-    return { type, meal, filled: products.length + recipes.length > 0, checked: !!planned && !!eaten };
-  });
-}
 
 function Day({ dayTimestamp }: Pick<DayViewProps, 'dayTimestamp'>) {
   const styles = useStyles(createStyles);

@@ -169,7 +169,7 @@ function StatCard({ mode, figures, opened, onChangeOpened, loading }: StatCardPr
 const MOVING_MS = 5000;
 const ONCE_MS = 100;
 
-/** Pibbo moves for a while when the day's state changes, and once when he is touched. */
+/** Pibbo moves for a while at first and when there is something to say of the day, and once when he is touched. */
 function usePibboAnimation(pose: object) {
   const vibrate = useVibrate();
   const [animated, setAnimated] = useState(false);
@@ -182,8 +182,9 @@ function usePibboAnimation(pose: object) {
       setAnimated(false);
     }, duration);
   }, []);
+  useEffect(() => run(MOVING_MS), [run]);
   useEffect(() => {
-    if (pose) run(MOVING_MS);
+    if (pose !== lottiePibboDefaultAnimation) run(MOVING_MS);
   }, [pose, run]);
   useEffect(() => () => clearTimeout(timer.current), []);
   const animateOnce = () => {

@@ -1,0 +1,25 @@
+import { Meal, Status } from 'core';
+import type { DietTrackerDay, DietTrackerMeal } from 'documents';
+import { sortMeals } from '../../data/common/vocabulary';
+import { getDayMeals } from '../../elements/tracking/meals';
+
+export interface Slot {
+  readonly type: Meal;
+  readonly meal?: DietTrackerMeal;
+  /** Whether there is food in it. */
+  readonly filled: boolean;
+  readonly checked: boolean;
+}
+
+/** The meals of a date in their order, each with what is in it. */
+export function getSlots(day?: DietTrackerDay | null): readonly Slot[] {
+  const others = day?.otherMeal.id ? [Meal.other] : [];
+  return sortMeals([...getDayMeals(day), ...others]).map((type) => {
+    const entry = day?.plan.meals.meals.find(({ meal }) => meal === type);
+    const planned = entry && (day?.plan.children.entities.meals[entry.mealId] as DietTrackerMeal | undefined);
+    const meal = entry ? planned : type === Meal.other ? day?.otherMeal : undefined;
+    const { products = [], recipes = [] } = meal?.ingredients ?? {};
+    const eaten = day?.meals.some(({ id, status }) => id === meal?.id && status === Status.active);
+    return { type, meal, filled: products.length + recipes.length > 0, checked: !!planned && !!eaten };
+  });
+}

@@ -1,75 +1,138 @@
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
-import type { Page } from 'playwright-core';
-import { beside, press, signUpAnonymously } from './actions';
+import { test } from 'node:test';
+import type { BrowserContextOptions, Page } from 'playwright-core';
+import { press, signUpAnonymously } from './actions';
 import { startApp } from './harness';
 
-let app: Awaited<ReturnType<typeof startApp>>;
-let page: Page;
-before(async () => {
-  app = await startApp();
-  page = await app.open();
-  page.setDefaultTimeout(15_000);
-});
-after(async () => {
-  await app.close();
-  assert.deepEqual(app.failures, []);
-});
+type App = Awaited<ReturnType<typeof startApp>>;
 
-/** Looks for a food in the list that is open, and puts its usual portion into the meal. */
-async function addFood(name: string) {
+const testApp = (name: string, options: BrowserContextOptions, run: (app: App) => Promise<void>) =>
+  test(name, async () => {
+    const app = await startApp(options);
+    app.context.setDefaultTimeout(15_000);
+    try {
+      await run(app);
+      assert.deepEqual(app.failures, []);
+    } finally {
+      await app.close();
+    }
+  });
+
+const beside = (page: Page, button: string, name: string) =>
+  page.locator(`button[aria-label="${button}"]:visible:right-of(:text-is("${name}"))`).first();
+
+/** Opens the list of foods for a meal of today. */
+async function openMeal(page: Page, meal: string) {
+  await page.getByRole('button', { name: 'Add', exact: true }).last().click();
+  await page.getByText(meal, { exact: true }).last().click();
+}
+
+async function chooseFood(page: Page, name: string) {
   await page.getByPlaceholder('Search anything').last().fill(name);
   await page.getByText(name, { exact: true }).first().waitFor();
   await beside(page, 'Add', name).click();
+}
+
+async function confirm(page: Page) {
   await press(page, 'Confirm');
   await page.getByRole('button', { name: 'Confirm' }).waitFor({ state: 'hidden' });
 }
 
-const seeEaten = (on: Page, calories: number) =>
-  on.locator(`:text-is("${calories}"):above(:text-is("Eaten"))`).first().waitFor({ timeout: 15_000 });
+/** Opens the popup of a food that is recorded already. */
+async function editFood(page: Page, meal: string, name: string) {
+  await page.getByText(meal, { exact: true }).first().click();
+  await press(page, 'Edit');
+  await page.getByText('Edit ingredients').last().click();
+  await beside(page, 'Edit', name).click();
+  await page.getByText('Select portion').waitFor();
+}
 
-test('a breakfast is recorded, corrected and seen in another tab', async () => {
+async function takeOut(page: Page) {
+  await page.getByRole('button', { name: 'Remove', exact: true }).last().click();
+  await page.getByText('Remove ingredient').waitFor();
+  await press(page, 'Confirm');
+}
+
+const seeEaten = (page: Page, calories: number) =>
+  page.locator(`:text-is("${calories}"):above(:text-is("Eaten"))`).first().waitFor();
+
+testApp('a day is recorded, corrected and seen in another tab', {}, async (app) => {
+  const page = await app.open();
   await signUpAnonymously(page);
-  await page.getByRole('button', { name: 'Add', exact: true }).last().click();
-  await page.getByText('Breakfast', { exact: true }).last().click();
-  await addFood('Banana');
-  await addFood('Apple');
-  await page.goBack();
+
+  await openMeal(page, 'Breakfast');
+  await page.route(/\/meals\/ingredients\//, (route) => route.abort(), { times: 1 });
+  await chooseFood(page, 'Banana');
+  await press(page, 'Confirm');
+  await page.getByText('Some error happened').first().waitFor();
+  await confirm(page); // the choice is still there
+  await chooseFood(page, 'Apple');
+  await confirm(page);
+  await press(page, 'Back');
   await seeEaten(page, 167);
   await Promise.all([page.waitForResponse(/\/api\/days\//), press(page, 'Reload')]);
 
-  const other = await app.open();
-  await seeEaten(other, 167);
+  await openMeal(page, 'Lunch');
+  await page.getByText('Recipes', { exact: true }).last().click();
+  await page.getByText('New recipes').waitFor();
+  await page.getByPlaceholder('Search anything').last().fill('Red lentil soup');
+  await page.getByText('New recipes').waitFor({ state: 'hidden' });
+  await page.getByText('Red lentil soup', { exact: true }).waitFor();
+  await page.locator('button[aria-label="Add"]:visible').last().click();
+  await confirm(page);
+  await press(page, 'Back'); // from any tab to the diary
+  await seeEaten(page, 447);
 
-  await page.getByText('Breakfast', { exact: true }).first().click();
-  await press(page, 'Edit');
-  await page.getByText('Edit ingredients').last().click();
-  await beside(page, 'Edit', 'Banana').click();
-  await page.getByText('Select portion').waitFor();
+  const other = await app.open();
+  await seeEaten(other, 447);
+
+  await editFood(page, 'Breakfast', 'Banana');
   await page.getByRole('button', { name: 'Add', exact: true }).last().click(); // a quarter more
-  await press(page, 'Confirm');
+  await confirm(page);
   await beside(page, 'Edit', 'Apple').click();
-  await page.getByText('Select portion').waitFor();
-  await page.getByRole('button', { name: 'Remove', exact: true }).last().click();
-  await page.getByText('Select portion').waitFor({ state: 'hidden' });
-  await press(page, 'Confirm');
-  await seeEaten(other, 131);
+  await takeOut(page);
+  await seeEaten(other, 411);
   await other.getByText('131/576 Kcal').waitFor();
 
   await page.goto(new URL('/', page.url()).href);
+  await seeEaten(page, 411);
+  await editFood(page, 'Lunch', 'Red lentil soup');
+  await takeOut(page);
+  await page.getByText('There is nothing to show').last().waitFor();
+  await press(page, 'Back');
+  await press(page, 'Back');
   await seeEaten(page, 131);
 });
 
-test('a meal whose last food was taken out can be filled again', async () => {
-  await page.getByText('Breakfast', { exact: true }).first().click();
-  await press(page, 'Edit');
-  await page.getByText('Edit ingredients').last().click();
-  await beside(page, 'Edit', 'Banana').click();
-  await page.getByRole('button', { name: 'Remove', exact: true }).last().click();
-  await page.getByText('Select portion').waitFor({ state: 'hidden' });
-  await press(page, 'Confirm');
-  await press(page, 'Edit ingredients'); // offered in the place of the foods
-  await addFood('Apple');
-  await page.goto(new URL('/', page.url()).href);
-  await seeEaten(page, 62);
+testApp('a day ends at midnight, also when it has 23 hours', { timezoneId: 'America/Los_Angeles' }, async (app) => {
+  const page = await app.context.newPage();
+  await page.clock.install({ time: new Date('2026-03-07T21:00:00-08:00') });
+  await page.goto(app.url);
+  await signUpAnonymously(page);
+  const dates: string[] = [];
+  page.on('request', (request) => {
+    const [, date] = /\/days\/(\d+)\/meals/.exec(request.url()) ?? [];
+    if (date) dates.push(new Date(Number(date) * 1000).toISOString());
+  });
+  const addBanana = async () => {
+    await openMeal(page, 'Lunch');
+    await chooseFood(page, 'Banana');
+    await confirm(page);
+    await press(page, 'Back');
+    await seeEaten(page, 105);
+  };
+  const waitUntil = async (time: string) => {
+    await page.clock.fastForward(new Date(time).getTime() - (await page.evaluate(() => Date.now())));
+    await seeEaten(page, 0);
+  };
+
+  await addBanana();
+  await waitUntil('2026-03-08T00:00:01-08:00');
+  await addBanana();
+  await page.getByRole('tab', { name: 'Trackers' }).first().click();
+  await page.getByText('01:00 PM').waitFor();
+  await page.getByRole('tab', { name: 'Day' }).first().click();
+  await waitUntil('2026-03-09T00:00:01-07:00');
+  await addBanana();
+  assert.deepEqual(dates, ['2026-03-07T00:00:00.000Z', '2026-03-08T00:00:00.000Z', '2026-03-09T00:00:00.000Z']);
 });

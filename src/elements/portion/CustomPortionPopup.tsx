@@ -8,7 +8,6 @@ const MAX_WEIGHT = 10_000;
 
 interface CustomPortionPopupProps {
   visible: boolean;
-  onStatus: (shown: boolean) => void;
   onSelect: (weight: number) => void;
   onCancel: () => void;
 }

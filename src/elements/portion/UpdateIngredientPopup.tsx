@@ -24,8 +24,6 @@ import { CustomPortionPopup } from './CustomPortionPopup';
 import { PortionSelect } from './PortionSelect';
 import { type IngredientContainer, type IngredientSource, useIngredientWrites } from './useIngredientWrites';
 
-type Step = 'portion' | 'custom' | 'removal';
-
 export interface ChosenIngredient {
   readonly ingredient: Ingredient;
   /** Where the choice starts; by default at the food's usual portion. */
@@ -64,15 +62,7 @@ export function UpdateIngredientPopup({
   const frame = useStyles(createFrame);
   const arrow = useRightToLeft() ? SvgNames.CaretLeft : SvgNames.CaretRight;
 
-  // One popup at a time: the next one comes when the one before has gone.
-  const [{ step, leaving }, setSteps] = useState<{ step: Step; leaving?: Step }>({ step: 'portion' });
-  const turnTo = (next: Step) => setSteps((now) => (now.step === next ? now : { step: next, leaving: now.step }));
-  const follow = (name: Step) => ({
-    visible: visible && step === name && !leaving,
-    onStatus: (isShown: boolean) => {
-      if (!isShown && leaving === name) setSteps({ step });
-    },
-  });
+  const [step, setStep] = useState<'portion' | 'custom' | 'removal'>('portion');
 
   const fail = () => showPopupToast({ type: ToastTypes.error, title: t('SOME_ERROR_HAPPENED') });
   const confirm = async () => {
@@ -89,7 +79,7 @@ export function UpdateIngredientPopup({
   return (
     <>
       <InputPopup
-        {...follow('portion')}
+        visible={visible && step === 'portion'}
         popupToastRef={popupToastRef}
         imageUrl={element.previewUrl}
         SubImage={element.previewUrl ? undefined : getElementPreviewByType(kind)}
@@ -102,7 +92,7 @@ export function UpdateIngredientPopup({
               aria-label={t('REMOVE')}
               iconLeft={SvgNames.Trash}
               iconSize={20}
-              onPress={() => turnTo('removal')}
+              onPress={() => setStep('removal')}
             />
           )
         }
@@ -115,7 +105,7 @@ export function UpdateIngredientPopup({
             <View style={frame}>
               <PortionSelect {...controls} />
             </View>
-            <LinkButton align="flex-end" iconRight={arrow} iconSize={14} onPress={() => turnTo('custom')}>
+            <LinkButton align="flex-end" iconRight={arrow} iconSize={14} onPress={() => setStep('custom')}>
               {t('CUSTOM_PORTION')}
             </LinkButton>
           </View>
@@ -124,21 +114,21 @@ export function UpdateIngredientPopup({
         onCancel={onCancel}
       />
       <CustomPortionPopup
-        {...follow('custom')}
+        visible={visible && step === 'custom'}
         onSelect={(weight) => {
           controls.setWeight(weight);
-          turnTo('portion');
+          setStep('portion');
         }}
-        onCancel={() => turnTo('portion')}
+        onCancel={() => setStep('portion')}
       />
       {held && (
         <ConfirmRemovePopup
-          {...follow('removal')}
+          visible={visible && step === 'removal'}
           popupToastRef={popupToastRef}
           message={t('REMOVE_INGREDIENT')}
           loading={loading}
           onConfirm={() => run(takeOut)}
-          onCancel={() => turnTo('portion')}
+          onCancel={() => setStep('portion')}
         />
       )}
     </>

@@ -16,13 +16,13 @@ export function TrackAction({ ingredient, choice }: { ingredient: Ingredient; ch
   const { t } = useTranslate();
   const { dayTimestamp: timestamp } = useTargetDay();
   const source = useElementPlace(ingredient.kind, ingredient.element.id);
-  const { visible, onOpen, onClose, onCloseAsync, onStatus } = usePopupControls();
+  const { visible, onOpen, onClose } = usePopupControls();
   const [meal, setMeal] = useState<Meal>(Meal.other);
   const { open, popup } = useIngredientPopup({ type: 'day', timestamp, meal }, source);
 
-  const select = async (chosen: Meal) => {
+  const select = (chosen: Meal) => {
     setMeal(chosen);
-    await onCloseAsync();
+    onClose();
     open({ ingredient, initial: choice });
   };
   return (
@@ -32,7 +32,7 @@ export function TrackAction({ ingredient, choice }: { ingredient: Ingredient; ch
         label={t(ingredient.kind === 'product' ? 'TRACK_FOOD' : 'TRACK_RECIPE')}
         onPress={onOpen}
       />
-      <TrackersPopup visible={visible} onStatus={onStatus} onSelect={select} onCancel={onClose} />
+      <TrackersPopup visible={visible} onSelect={select} onCancel={onClose} />
       {popup}
     </>
   );

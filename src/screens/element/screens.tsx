@@ -1,8 +1,7 @@
 import { ERRORS } from 'core';
-import { useFocused } from 'database';
 import type { DietTrackerDay, DietTrackerDiet, DietTrackerMeal, DietTrackerPlan, DietTrackerRecipe } from 'documents';
-import { useHistory, useParams } from 'halvora-navigation';
-import { type ComponentType, type ReactNode, useEffect, useMemo, useState } from 'react';
+import { useParams } from 'halvora-navigation';
+import { type ComponentType, type ReactNode, useMemo } from 'react';
 import type { ElementState } from '../../data/common/createElementProvider';
 import { useElementStack } from '../../data/common/ElementStack';
 import { useDayContext } from '../../data/day/accessors';
@@ -84,19 +83,6 @@ const CHILDREN: Readonly<Record<ChildName, ChildSpec>> = {
   },
 };
 
-/** Leaves a screen whose element goes while it is open, as a day's meal does with its last food. */
-function useLeaveWithElement(isThere: boolean, isMissing: boolean) {
-  const { goBack } = useHistory();
-  const isFocused = useFocused();
-  const [wasThere, setWasThere] = useState(isThere);
-  if (isThere && !wasThere) setWasThere(true);
-  const isGone = wasThere && isMissing;
-  useEffect(() => {
-    if (isGone && isFocused) goBack();
-  }, [isGone, isFocused, goBack]);
-  return isGone;
-}
-
 /** The screen of an element inside another one, which holds all that there is to show. */
 function createChildScreen(ancestor: AncestorKind, { placeholder, draw }: ChildSpec) {
   const { useElement, getEntities } = HOLDERS[ancestor];
@@ -108,10 +94,8 @@ function createChildScreen(ancestor: AncestorKind, { placeholder, draw }: ChildS
     // Just back from another one's page, the stack still has that one.
     const isOwn = inFront[`${ancestor}Id`] === params[`${ancestor}Id`];
     const isMissing = !child && !!item && isOwn && state.resolved && !state.forkLoading;
-    const isGone = useLeaveWithElement(!!child, isMissing);
-    const error = state.error ?? (isMissing && !isGone ? ERRORS.NOT_FOUND : null);
     return (
-      <ElementFrame {...state} error={error} placeholder={placeholder}>
+      <ElementFrame {...state} error={state.error ?? (isMissing ? ERRORS.NOT_FOUND : null)} placeholder={placeholder}>
         {child}
       </ElementFrame>
     );

@@ -1,4 +1,4 @@
-import { ToastTypes, useToasts } from 'halvora-components';
+import { ToastDurations, ToastTypes, useToasts } from 'halvora-components';
 import { usePopupControls } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { Fragment, type ReactNode, useCallback, useState } from 'react';
@@ -26,7 +26,8 @@ export function useEditPopup<Chosen>(draw: (chosen: Chosen, state: EditPopupStat
   );
   const onConfirm = () => {
     onClose();
-    showToast({ type: ToastTypes.success, title: t('INFORMATION_UPDATED') });
+    // Soon out of the way of the button that adds the next food.
+    showToast({ type: ToastTypes.success, title: t('INFORMATION_UPDATED'), duration: ToastDurations.short });
   };
   const popup = opened && (
     <Fragment key={opened.opening}>{draw(opened.chosen, { visible, onConfirm, onCancel: onClose })}</Fragment>

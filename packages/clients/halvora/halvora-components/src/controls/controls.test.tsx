@@ -56,6 +56,19 @@ it('turns pages by call, and tells where they have come to rest', () => {
   expect(onIndexChanged.mock.calls).toEqual([[1], [2]]);
 });
 
+it('shows the last page once the page shown is gone', () => {
+  const pages = (names: string[]) => (
+    <Swipeable index={2}>
+      {names.map((name) => (
+        <Typography key={name}>{name}</Typography>
+      ))}
+    </Swipeable>
+  );
+  const { rerender } = render(pages(['First', 'Second', 'Third']));
+  rerender(pages(['First', 'Second']));
+  screen.getByText('Second');
+});
+
 it('reports a slider once, on release, and starts at its least value', () => {
   const onChange = jest.fn();
   render(<Slider min={6} max={20} value={0} onChange={onChange} withValue aria-label="Weeks" />);

@@ -51,7 +51,7 @@ export function usePager({ count, index, width, canDrag, onRest }: PagerOptions)
   }, [latest, index]);
 
   useEffect(() => {
-    if (latest.current.page >= count) latest.current.moveTo(count - 1);
+    if (count && latest.current.page >= count) latest.current.moveTo(count - 1);
   }, [latest, count]);
 
   const { panHandlers } = useMemo(

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { makeWebStyles } from '../styles/useStyles';
 import { P } from '../text/semantic';
 import { Typography } from '../text/Typography';
 import { useTheme } from '../theme/AppThemeProvider';
@@ -43,7 +44,7 @@ export function Table({ headers = [], elements = [] }: { headers?: TableCell[]; 
           {row.value.map(({ key, value }) => (
             <View key={key} role="cell" style={styles.cell}>
               {typeof value === 'string' || typeof value === 'number' ? (
-                <P style={{ color: textColor }}>{value}</P>
+                <P style={[{ color: textColor }, styles.text]}>{value}</P>
               ) : (
                 value
               )}
@@ -59,5 +60,6 @@ const styles = StyleSheet.create({
   table: { width: '100%', borderRadius: 4 },
   row: { flexDirection: 'row' },
   head: { margin: -1, borderTopLeftRadius: 4, borderTopRightRadius: 4 }, // its border lies on the table's
+  text: makeWebStyles({ textAlign: 'start' }), // as it is on the phones
   cell: { flex: 1, height: '100%', padding: 8 },
 });

@@ -53,7 +53,14 @@ export function DatePicker({
 
   return (
     <View>
-      <Face {...additionalProps} type={type} value={selected} onClick={() => chooser.current?.open()} />
+      <Face
+        sync={syncDates}
+        zone={zone}
+        {...additionalProps}
+        type={type}
+        value={selected}
+        onClick={() => chooser.current?.open()}
+      />
       <DateChooser
         ref={chooser}
         mode={type}

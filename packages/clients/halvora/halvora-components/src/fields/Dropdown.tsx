@@ -78,14 +78,14 @@ export function Dropdown({
   const [sheet, setSheet] = useState<{ before?: OptionValue }>();
   const [focused, setFocused] = useState(false);
 
-  const isKnown = picked !== undefined && values.some(({ value }) => value === picked);
-  const validate = useCallback(() => (required && !isKnown ? invalid('required') : VALID), [required, isKnown]);
+  const chosen = picked === undefined ? undefined : values.find(({ value }) => value === picked);
+  const isMissing = required && !chosen;
+  const validate = useCallback(() => (isMissing ? invalid('required') : VALID), [isMissing]);
   const { message, clearMessage } = useFormField(name, validate);
 
-  const placeholder = { label: t('SELECT_VALUE') };
-  const options: DropdownOption[] = selected === undefined || !isKnown ? [placeholder, ...values] : values;
-  const textOf = (option: DropdownOption) => option.label ?? option.name;
-  const current = options.find(({ value }) => value === picked);
+  const placeholder = t('SELECT_VALUE');
+  const options: DropdownOption[] = selected === undefined || !chosen ? [{ label: placeholder }, ...values] : values;
+  const textOf = (option?: DropdownOption) => option?.label ?? option?.name;
 
   const apply = (value?: OptionValue) => {
     onChange?.(toNumber(value));
@@ -97,11 +97,11 @@ export function Dropdown({
   // Options are told apart by their place: a browser would hand every value back as a text.
   const picker = (
     <Picker
-      accessibilityLabel={label ?? placeholder.label}
+      accessibilityLabel={label ?? placeholder}
       enabled={!disabled}
       onFocus={() => setFocused(true)}
       onBlur={() => setFocused(false)}
-      selectedValue={current && options.indexOf(current)}
+      selectedValue={chosen ? options.indexOf(chosen) : 0}
       onValueChange={(_, index) => {
         const value = options[index]?.value;
         setPicked(value);
@@ -111,7 +111,7 @@ export function Dropdown({
     >
       {options.map((option, index) => (
         <Picker.Item
-          key={option.value ?? 'placeholder'}
+          key={index}
           label={textOf(option)}
           value={index}
           color={isWheel ? colors.neutral.n_3.color : OPTION_COLOR}
@@ -124,7 +124,8 @@ export function Dropdown({
     <FieldFrame {...{ label, required, size, message, description }} style={wrapperStyle}>
       <FieldFace
         {...{ size, kind: type, disabled, active: focused, iconLeft, iconColor, label, style }}
-        value={textOf(current ?? placeholder)}
+        value={textOf(chosen)}
+        placeholder={placeholder}
         onPress={isWheel ? () => setSheet({ before: picked }) : undefined}
       >
         <SvgIcon name={SvgNames.CaretDown} height={10} color={caretColor} />

@@ -3,7 +3,6 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Clickable } from '../buttons/Clickable';
 import { type IconSource, useSetFCIcon } from '../icons/SvgIcon';
 import { Typography } from '../text/Typography';
-import { useColors } from '../theme/AppThemeProvider';
 import type { InputSize } from '../theme/theme';
 import { type FieldKind, useFieldLook } from './useFieldLook';
 
@@ -40,8 +39,7 @@ export function FieldFace({
   style,
   children,
 }: FieldFaceProps) {
-  const { box, text, textColor } = useFieldLook({ size, kind, disabled, active });
-  const placeholderColor = useColors().neutral.n_4.color;
+  const { box, text, textColor, placeholderColor } = useFieldLook({ size, kind, disabled, active });
   const setIcon = useSetFCIcon();
   const shown = value || placeholder;
 

@@ -64,7 +64,7 @@ export function FilePicker({
   return (
     <View style={styles.field}>
       <Clickable aria-label={text} style={styles.row} onPress={() => pick().catch(captureError)}>
-        <View style={styles.preview}>
+        <View style={[styles.preview, shown && styles.round]}>
           {shown ? (
             <Image key={shown} source={shown} />
           ) : (
@@ -81,5 +81,6 @@ export function FilePicker({
 const styles = StyleSheet.create({
   field: { gap: 8 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 16 },
-  preview: { width: PREVIEW_SIZE, height: PREVIEW_SIZE, borderRadius: PREVIEW_SIZE / 2, overflow: 'hidden' },
+  preview: { width: PREVIEW_SIZE, height: PREVIEW_SIZE },
+  round: { borderRadius: PREVIEW_SIZE / 2, overflow: 'hidden' },
 });

@@ -18,7 +18,6 @@ import { SvgNames } from '../icons/table';
 import { useRightToLeft } from '../styles/direction';
 import { makeWebStyles } from '../styles/useStyles';
 import { weightToFont } from '../text/fonts';
-import { useColors } from '../theme/AppThemeProvider';
 import type { InputSize } from '../theme/theme';
 import { FieldFrame } from './FieldFrame';
 import {
@@ -101,7 +100,6 @@ export function Input({
 }: InputProps) {
   const { t } = useTranslate();
   const { locale } = useLang();
-  const colors = useColors();
   const rightToLeft = useRightToLeft();
   const box = useRef<TextInput>(null);
   const [focused, setFocused] = useState(autoFocus);
@@ -165,7 +163,7 @@ export function Input({
           aria-disabled={disabled}
           {...{ 'aria-required': required, 'aria-invalid': !!message }} // known to browsers alone
           placeholder={placeholder}
-          placeholderTextColor={colors.neutral.n_4.color}
+          placeholderTextColor={look.placeholderColor}
           keyboardType={isPassword ? 'default' : type}
           secureTextEntry={hidden}
           autoFocus={autoFocus}

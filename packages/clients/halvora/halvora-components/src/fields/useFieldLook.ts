@@ -12,12 +12,14 @@ interface FieldState {
 
 /** The box of a field, and the look of the text and icons in it. */
 export function useFieldLook({ size, kind, disabled = false, active = false }: FieldState) {
-  const { sizes, colors } = useTheme().inputs;
+  const { inputs, fonts } = useTheme();
+  const { sizes, colors } = inputs;
   const { height, radius, text } = sizes[size];
   const state = disabled ? 'disabled' : 'default';
   return {
     text,
     textColor: colors.font[state],
+    placeholderColor: fonts.roles.tertiary.colors.default,
     box: {
       width: '100%',
       minHeight: height,

@@ -26,15 +26,19 @@ const animation = (props: Partial<ComponentProps<typeof Lottie>>) => <Lottie sou
 const end = () => act(() => mockEnd(false));
 beforeEach(() => mockPlay.mockClear());
 
+const follow = jest.spyOn(AppState, 'addEventListener');
+const leaveAndComeBack = () => {
+  const change = follow.mock.calls.at(-1)![1] as (state: string) => void;
+  act(() => change('background'));
+  act(() => change('active'));
+};
+
 it('reports its end once, also when the app comes back and it plays again', () => {
-  const follow = jest.spyOn(AppState, 'addEventListener');
   const onFinished = jest.fn();
   render(animation({ onFinished }));
   end();
   const players = mockPlayers;
-  const change = follow.mock.calls.at(-1)![1] as (state: string) => void;
-  act(() => change('background'));
-  act(() => change('active'));
+  leaveAndComeBack();
   expect(mockPlayers).toBe(players + 1);
   end();
   expect(onFinished).toHaveBeenCalledTimes(1);
@@ -50,6 +54,8 @@ it('plays on while nothing prevents it, and at once when that ends', () => {
   expect(mockPlay).toHaveBeenCalledTimes(2);
   rerender(animation({ loop: true }));
   expect(mockPlay).toHaveBeenCalledTimes(3);
+  leaveAndComeBack();
+  expect(mockPlay).toHaveBeenCalledTimes(4);
 });
 
 it('has ended for good once it has said so', () => {

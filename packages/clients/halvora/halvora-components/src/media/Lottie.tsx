@@ -45,7 +45,7 @@ export const Lottie = memo(function Lottie({
   };
   const latest = useLatest(goOn);
   const awaited = !!onFinished;
-  useEffect(() => latest.current(), [latest, loop, prevent, awaited]);
+  useEffect(() => latest.current(), [latest, loop, prevent, awaited, playerKey]);
 
   return (
     <LottiePlayer

@@ -60,7 +60,7 @@ export function Controls() {
           onChange={setSegment}
           items={[
             { label: 'kg', value: 'discover' },
-            { label: 'lb', value: 'library', color: base.b_2.color },
+            { label: 'lb', value: 'library', color: base.b_2.color, inverted: true },
           ]}
         />
         <Segment

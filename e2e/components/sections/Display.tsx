@@ -21,6 +21,8 @@ import { Description, InfoElement, Loading, LoadingEntity, SettingsIcon, Summary
 import { View } from 'react-native';
 import { LONG_TEXT, nothing, Samples } from '../Samples';
 
+const UNFOLDED = <Typography style={{ paddingBottom: 16 }}>Unfolded</Typography>;
+
 export function Display() {
   const { accents, neutral } = useColors();
   const ground = neutral.n_9.color;
@@ -36,8 +38,8 @@ export function Display() {
               withCaret: true,
               onPress: nothing,
             },
-            { title: 'Account', desc: 'It unfolds', expand: true, content: <Typography>Unfolded</Typography> },
-            { title: 'Open for good', expand: true, fixedExpand: true, content: <Typography>Unfolded</Typography> },
+            { title: 'Account', desc: 'It unfolds', expand: true, content: UNFOLDED },
+            { title: 'Open for good', expand: true, fixedExpand: true, content: UNFOLDED },
             { title: LONG_TEXT, desc: LONG_TEXT, additional: <Typography size="small">EN</Typography> },
           ]}
         />

@@ -103,8 +103,8 @@ export function Segment<Value extends string | number>({
   const isTab = view === 'tab';
   const isCompact = itemsMaxWidth === 'compact';
   const radius = type === 'round' ? 30 : buttons.sizes[size].radius;
-  const measured = Object.values(widths);
-  const common = measured.length === items.length && !measured.includes(0) ? Math.max(...measured) : undefined;
+  const measured = items.map((_, position) => widths[position] ?? 0);
+  const common = measured.includes(0) ? undefined : Math.max(...measured);
 
   const highlighter = (
     <Animated.View

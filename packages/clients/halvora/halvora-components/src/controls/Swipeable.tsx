@@ -102,7 +102,7 @@ export function Swipeable({
               style={[
                 styles.dot,
                 {
-                  backgroundColor: position === page ? colors.actions.primary.default.color : colors.neutral.n_6.color,
+                  backgroundColor: position === page ? colors.actions.primary.default.color : colors.neutral.n_7.color,
                 },
                 dotStyle,
                 position === page && [styles.activeDot, activeDotStyle],

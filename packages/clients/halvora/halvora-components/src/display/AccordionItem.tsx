@@ -94,12 +94,7 @@ export const AccordionItem = memo(function AccordionItem({
           {title}
         </Typography>
         {!!desc && (
-          <Typography
-            fontWeight="light"
-            size={descFontSize}
-            color={descFontColor ?? colors.neutral.n_4.color}
-            numberOfLines={1}
-          >
+          <Typography size={descFontSize} role="tertiary" color={descFontColor} numberOfLines={1}>
             {desc}
           </Typography>
         )}

@@ -10,7 +10,7 @@ import {
   useDateFormat,
 } from 'halvora-components';
 import { DateTime, Settings } from 'luxon';
-import { Platform } from 'react-native';
+import { AppState, Platform } from 'react-native';
 
 afterEach(() => {
   Settings.defaultZone = 'system';
@@ -53,6 +53,18 @@ it('renews the date at local midnight, also when the clock changed on that day',
   expect(result.current.day).toBe(10);
   act(() => jest.advanceTimersByTime(2000));
   expect(result.current.day).toBe(11);
+});
+
+it('renews the date when the app comes back after a sleep', () => {
+  const follow = jest.spyOn(AppState, 'addEventListener');
+  at('2024-08-05T22:00:00Z');
+  const { result } = renderHook(() => useDate(DateInterval.day));
+  jest.setSystemTime(new Date('2024-08-06T07:00:00Z'));
+  const [, change] = follow.mock.calls.at(-1)!;
+  act(() => change('background'));
+  expect(result.current.day).toBe(5);
+  act(() => change('active'));
+  expect(result.current.day).toBe(6);
 });
 
 describe('formats', () => {

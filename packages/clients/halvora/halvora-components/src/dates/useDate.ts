@@ -1,7 +1,7 @@
 import { type EnumOf, enumOf } from 'core';
 import { DateTime } from 'luxon';
 import { useCallback, useEffect, useMemo, useState } from 'react';
-import { useAppState } from '../device/useAppState';
+import { AppState } from 'react-native';
 import { type DateZone, syncDate } from './syncDate';
 
 export const DateInterval = enumOf('minute', 'hour', 'day');
@@ -14,7 +14,13 @@ export function useDate(interval: DateInterval = DateInterval.minute, zone: Date
   const [now, setNow] = useState<DateTime>(() => DateTime.now());
   const renew = useCallback(() => setNow(DateTime.now()), []);
 
-  useAppState(renew);
+  // Timers stand still while a phone or a computer sleeps, so the day may have changed unseen.
+  useEffect(() => {
+    const subscription = AppState.addEventListener('change', (state) => {
+      if (state === 'active') renew();
+    });
+    return () => subscription.remove();
+  }, [renew]);
 
   const period = PERIODS_MS[interval];
   useEffect(() => {

@@ -1,5 +1,4 @@
 import NativeSlider from '@react-native-community/slider';
-import { useRightToLeft } from '../styles/direction';
 import { useTheme } from '../theme/AppThemeProvider';
 
 export interface ValueSliderProps {
@@ -14,6 +13,7 @@ export interface ValueSliderProps {
   onRelease: (value: number) => void;
 }
 
+/** The system's slider, which turns itself round in right-to-left layouts. */
 export function ValueSlider({ min, max, step, value, onMove, onRelease, ...labels }: ValueSliderProps) {
   const { content } = useTheme().slider.colors;
   return (
@@ -23,7 +23,6 @@ export function ValueSlider({ min, max, step, value, onMove, onRelease, ...label
       maximumValue={max}
       step={step}
       value={value}
-      inverted={useRightToLeft()}
       minimumTrackTintColor={content.active}
       maximumTrackTintColor={content.default}
       thumbTintColor={content.active}

@@ -111,10 +111,14 @@ export function usePortions(ingredient: Ingredient, choice?: PortionChoice) {
 /** Lets the user choose how much of an ingredient. */
 export function usePortionControls(ingredient: Ingredient, initial?: Partial<PortionChoice>) {
   const { t } = useTranslate();
-  const [choice, setChoice] = useState<PortionChoice>(() => ({
-    portionWeight: initial?.portionWeight || getUsualPortion(ingredient, t).weight,
+  const usualWeight = getUsualPortion(ingredient, t).weight;
+  const [{ weight, portionsNumber }, setChosen] = useState({
+    weight: initial?.portionWeight || undefined,
     portionsNumber: initial?.portionsNumber || 1,
-  }));
+  });
+  // Until the user chooses, it follows the food: a serving weighs more once something is added to the recipe.
+  const portionWeight = weight ?? usualWeight;
+  const choice = useMemo(() => ({ portionWeight, portionsNumber }), [portionWeight, portionsNumber]);
   const [custom, setCustom] = useState<NamedPortion>();
   const { portions, selected } = usePortions(ingredient, choice);
   // A weight that was typed stays in the list, also when another one is chosen after it.
@@ -123,9 +127,8 @@ export function usePortionControls(ingredient: Ingredient, initial?: Partial<Por
   for (const portion of [selected, custom])
     if (portion && !getSelectedPortion(listed, portion.weight)) listed.push(portion);
 
-  const { portionsNumber } = choice;
   const add = (step: number) =>
-    setChoice((before) => ({
+    setChosen((before) => ({
       ...before,
       portionsNumber: Math.min(Math.max(before.portionsNumber + step, PORTIONS_MIN), PORTIONS_MAX),
     }));
@@ -133,7 +136,7 @@ export function usePortionControls(ingredient: Ingredient, initial?: Partial<Por
     choice,
     portions: listed,
     selected,
-    setWeight: (portionWeight: number) => setChoice({ portionWeight, portionsNumber: 1 }),
+    setWeight: (chosen: number) => setChosen({ weight: chosen, portionsNumber: 1 }),
     addPortion: portionsNumber + PORTION_STEP <= PORTIONS_MAX ? () => add(PORTION_STEP) : undefined,
     removePortion: portionsNumber - PORTION_STEP >= PORTIONS_MIN ? () => add(-PORTION_STEP) : undefined,
   };

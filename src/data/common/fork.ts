@@ -49,9 +49,10 @@ export function createForkAccessor<T extends object>({ kind, select, read }: For
     const dispatch = useStoreDispatch();
     const item = useSelector(select(id));
     const key = isKnown(id) ? objToStringKey({ id, place, version }) : undefined;
+    const isUpToDate = isFresh(item) && (!isCurrent || isCurrent(item as T));
     const { loading, error, finished, refetch } = useRead(
       key,
-      isFresh(item) && (!isCurrent || isCurrent(item as T)),
+      isUpToDate,
       // What must have caught up with a change elsewhere is not to come from a cache.
       ({ skip }) =>
         dispatch(
@@ -63,8 +64,8 @@ export function createForkAccessor<T extends object>({ kind, select, read }: For
         ),
     );
     return useMemo(
-      () => ({ item, loading, error, finished: finished || !!item, refetch }),
-      [item, loading, error, finished, refetch],
+      () => ({ item, loading, error, finished: finished || isUpToDate, refetch }),
+      [item, loading, error, finished, isUpToDate, refetch],
     );
   };
 }

@@ -41,7 +41,8 @@ export function ScheduleElementPopup({
   const { name } = useElementLangs(element);
   const { popupToastRef, showPopupToast } = usePopupToasts();
   const { dayTimestamp } = useTargetDay();
-  const [start, setStart] = useState(dayTimestamp);
+  const [chosen, setChosen] = useState(dayTimestamp);
+  const start = Math.max(chosen, dayTimestamp); // midnight may have passed since
   const { action, loading } = ATTACH[kind]();
   const days = kind === 'diet' ? element.plans.plans.length : 1;
   const selected = useMemo(() => Array.from({ length: days }, (_, index) => start + index * DAY), [start, days]);
@@ -74,7 +75,7 @@ export function ScheduleElementPopup({
             past={false}
             multipleValues
             selectedTimestamps={selected}
-            onSelect={([timestamp = start]) => setStart(timestamp)}
+            onSelect={([timestamp = start]) => setChosen(timestamp)}
           />
         </View>
       }

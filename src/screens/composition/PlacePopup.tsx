@@ -1,5 +1,5 @@
 import type { Meal } from 'core';
-import { Button, SvgNames, ToastTypes, usePopupToasts } from 'halvora-components';
+import { Button, SvgNames, ToastTypes, useColors, usePopupToasts } from 'halvora-components';
 import { ConfirmRemovePopup, InputPopup, type InputPopupItem } from 'halvora-elements';
 import { type TextKey, useTranslate } from 'halvora-localization';
 import { type ReactNode, useState } from 'react';
@@ -60,6 +60,7 @@ export function PlacePopup({
         title={name}
         imageUrl={element.previewUrl}
         SubImage={element.previewUrl ? undefined : getElementPreviewByType(kind, mealType)}
+        subImageBg={useColors().primary.p_10.color}
         additional={children}
         loading={loading}
         leftIcon={

@@ -40,7 +40,7 @@ export function PlanMealsView({ plan }: { plan: DietTrackerPlan }) {
       <View style={{ gap: 24, marginHorizontal: -SIDE_PADDING }}>
         {slots.map((slot) => (
           <ScrollMealCard
-            key={slot.target}
+            key={`${slot.target} ${slot.meal.id}`}
             meal={slot.meal}
             type={slot.target}
             entities={entities}

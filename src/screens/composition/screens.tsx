@@ -1,6 +1,8 @@
+import type { Meal } from 'core';
 import type { DietTrackerDay, DietTrackerDiet, DietTrackerMeal, DietTrackerPlan } from 'documents';
 import { BannerScreen, InfoElement } from 'halvora-elements';
-import type { ComponentType } from 'react';
+import { useTranslate } from 'halvora-localization';
+import { type ComponentType, type ReactNode, useCallback } from 'react';
 import type { ElementState } from '../../data/common/createElementProvider';
 import { useDayContext } from '../../data/day/accessors';
 import { useDietContext } from '../../data/diet/accessors';
@@ -45,20 +47,39 @@ const createMealsScreen = (usePlan: () => ElementState<DietTrackerPlan>) =>
     );
   };
 
+/** The catalogue, out of which something is added to an element. */
+function AddScreen({ error, forkLoading, refetch, children }: ElementState<unknown> & { children: ReactNode }) {
+  const { t } = useTranslate();
+  return (
+    <BannerScreen staticScreen topSpace={0} sideSpace={0} loading={forkLoading}>
+      {error ? <InfoElement error={error} onAction={refetch} buttonText={t('RETRY')} /> : children}
+    </BannerScreen>
+  );
+}
+
 const createMealsAddScreen = (usePlan: () => ElementState<DietTrackerPlan>) =>
   function PlanMealsAddScreen() {
     useRegisterElementStackParams();
-    const { item: plan, error, forkLoading } = usePlan();
+    const state = usePlan();
+    const plan = state.item;
     const { ancestor, providerId } = useElementPlace('plan', plan?.id ?? '');
-    const { open, popup } = useEditPopup<DietTrackerMeal>(
-      (meal, state) =>
-        plan && <UpdatePlanMealPopup {...state} plan={plan} meal={meal} providerId={providerId} ancestor={ancestor} />,
+    const { open, popup } = useEditPopup<{ meal: DietTrackerMeal; target?: Meal }>(
+      (chosen, popupState) =>
+        plan && (
+          <UpdatePlanMealPopup {...chosen} {...popupState} plan={plan} providerId={providerId} ancestor={ancestor} />
+        ),
+    );
+    // A meal is in a plan once: another choice moves the one that is there.
+    const slots = plan?.meals.meals;
+    const add = useCallback(
+      (meal: DietTrackerMeal) => open({ meal, target: slots?.find(({ mealId }) => mealId === meal.id)?.meal }),
+      [open, slots],
     );
     return (
-      <BannerScreen staticScreen topSpace={0} sideSpace={0} loading={forkLoading}>
-        {error ? <InfoElement error={error} /> : <ElementSearch kind="meal" onAdd={open} />}
+      <AddScreen {...state}>
+        <ElementSearch kind="meal" onAdd={add} />
         {popup}
-      </BannerScreen>
+      </AddScreen>
     );
   };
 
@@ -74,16 +95,24 @@ function DietPlansScreen() {
 
 function DietPlansAddScreen() {
   useRegisterElementStackParams();
-  const { item: diet, error, forkLoading } = useDietContext() as ElementState<DietTrackerDiet>;
+  const state = useDietContext() as ElementState<DietTrackerDiet>;
+  const diet = state.item;
   const { providerId } = useElementPlace('diet', diet?.id ?? '');
-  const { open, popup } = useEditPopup<Listed['plan']>(
-    (plan, state) => diet && <UpdateDietPlanPopup {...state} diet={diet} plan={plan} providerId={providerId} />,
+  const { open, popup } = useEditPopup<{ plan: Listed['plan']; target?: number }>(
+    (chosen, popupState) =>
+      diet && <UpdateDietPlanPopup {...chosen} {...popupState} diet={diet} providerId={providerId} />,
+  );
+  // A plan, too, is in a diet once.
+  const days = diet?.plans.plans;
+  const add = useCallback(
+    (plan: Listed['plan']) => open({ plan, target: days?.find(({ planId }) => planId === plan.id)?.day }),
+    [open, days],
   );
   return (
-    <BannerScreen staticScreen topSpace={0} sideSpace={0} loading={forkLoading}>
-      {error ? <InfoElement error={error} /> : <PlanSearch onAdd={open} />}
+    <AddScreen {...state}>
+      <PlanSearch onAdd={add} />
       {popup}
-    </BannerScreen>
+    </AddScreen>
   );
 }
 

@@ -5,7 +5,7 @@ import { ConfirmRemovePopup, InfoElement, Loading, useEventEmitters, usePopupCon
 import { type TextKey, useTranslate } from 'halvora-localization';
 import { useHistory } from 'halvora-navigation';
 import { storeReview } from 'halvora-utils';
-import { type ComponentType, useRef } from 'react';
+import { type ComponentType, useRef, useState } from 'react';
 import { useOneAtATime } from 'store';
 import { EMITTER_ELEMENT_DELETE } from '../../data/common/vocabulary';
 import { useDietCreate, useDietRemove, useDietUpdate, useDietUpload } from '../../data/diet/writes';
@@ -101,12 +101,14 @@ interface EditViewProps<K extends Kind> {
   id?: string;
   element?: Elements[K] | null;
   loading: boolean;
+  /** Whether it is known if the user has a copy: only that may be changed. */
+  resolved: boolean;
   error?: Partial<ErrorInfo> | null;
   refetch: () => void;
 }
 
 /** Makes an element, changes what it says of itself, or removes it. */
-export function EditView<K extends Kind>({ kind, id, element, loading, error, refetch }: EditViewProps<K>) {
+export function EditView<K extends Kind>({ kind, id, element, loading, resolved, error, refetch }: EditViewProps<K>) {
   const { t } = useTranslate();
   const { Form, useCreate, useUpdate, useUpload } = EDITORS[kind];
   const [create, update, upload] = [useCreate(), useUpdate(), useUpload()];
@@ -116,6 +118,8 @@ export function EditView<K extends Kind>({ kind, id, element, loading, error, re
   const run = useOneAtATime();
   // When only its picture could not be saved, a new element is there already.
   const made = useRef<string>(undefined);
+  // The form can still be pressed while the screen leaves.
+  const isDone = useRef(false);
 
   const save = async (body: object, image: string) => {
     const query = { providerId, ancestorId: ancestor?.id, ancestorType: ancestor?.type };
@@ -127,6 +131,7 @@ export function EditView<K extends Kind>({ kind, id, element, loading, error, re
     if (!id && savedId) made.current = savedId;
     if (savedId && image) savedId = idOf(await upload.action({ params: { [`${kind}Id`]: savedId }, query, image }));
     if (!savedId) return; // the user has been told
+    isDone.current = true;
     if (id) {
       showToast({ type: ToastTypes.success, title: t('INFORMATION_UPDATED') });
       return goBack();
@@ -134,13 +139,22 @@ export function EditView<K extends Kind>({ kind, id, element, loading, error, re
     replace(getElementPath({ kind, id: savedId, providerId }));
     if (kind !== 'diet') setTimeout(storeReview, REVIEW_MS);
   };
-  const submit: SubmitElement = (body, image) => void run(() => save(body, image));
+  const submit: SubmitElement = (body, image) => {
+    if (!isDone.current) void run(() => save(body, image));
+  };
+
+  const isShallow = !!element && 'shallow' in element && element.shallow;
+  const isReady = !error && !loading && (!id || (resolved && !!element && !isShallow));
+  // Once there is a form, nothing that happens to the element takes away what the user has typed.
+  const [isOpen, setOpen] = useState(isReady);
+  if (isReady && !isOpen) setOpen(true);
 
   const show = () => {
-    if (error) return <InfoElement error={error} onAction={refetch} buttonText={t('RETRY')} />;
-    if (loading) return <Loading />;
-    if (id && !element) return <InfoElement error={ERRORS.NOT_FOUND} />;
-    if (element && 'shallow' in element && element.shallow) return <InfoElement />;
+    if (!isOpen) {
+      if (error) return <InfoElement error={error} onAction={refetch} buttonText={t('RETRY')} />;
+      if (loading || !resolved) return <Loading />;
+      return <InfoElement error={isShallow ? undefined : ERRORS.NOT_FOUND} />;
+    }
     return <Form element={element} loading={create.loading || update.loading || upload.loading} onSubmit={submit} />;
   };
   return (

@@ -46,10 +46,10 @@ function createChildScreen(ancestor: AncestorKind, kind: Exclude<Kind, 'diet'>) 
 /** A food has no stack of screens: it reads itself. */
 function EditProductScreen() {
   const { params } = useParams<Record<string, string | undefined>>();
-  const { item, ...state } = useForkProduct(params.productId, { providerId: params.providerId });
+  const { item, finished, ...state } = useForkProduct(params.productId, { providerId: params.providerId });
   return (
     <ScreenWrapper loading={state.loading}>
-      <EditView kind="product" id={params.productId} element={item} {...state} />
+      <EditView kind="product" id={params.productId} element={item} resolved={finished} {...state} />
     </ScreenWrapper>
   );
 }

@@ -8,7 +8,7 @@ import { EMITTER_ELEMENT_EDIT } from '../../data/common/vocabulary';
 const ACTIONS = {
   editDescription: ['EDIT_DESCRIPTION', SvgNames.Edit],
   editIngredients: ['EDIT_INGREDIENTS', SvgNames.AvocadoFilled],
-  editMeals: ['EDIT_MEALS', SvgNames.Meal],
+  editMeals: ['EDIT_MEALS', SvgNames.UtensilsFilled],
   editPlans: ['EDIT_PLANS', SvgNames.CalendarFilled],
 } satisfies Record<string, readonly [TextKey, SvgNames]>;
 

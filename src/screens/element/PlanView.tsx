@@ -35,6 +35,14 @@ export function PlanView({ plan }: { plan: DietTrackerPlan }) {
   const [page, setPage] = useState<(typeof PAGES)[number]>('meals');
 
   const { combined } = plan.meals;
+  const meals = (
+    <PlanMeals
+      plan={plan}
+      providerId={providerId}
+      ancestor={ancestor ?? { type: 'plan', id: plan.id }}
+      onEdit={() => push(getPath('parts'))}
+    />
+  );
   return (
     <>
       <ElementHead kind="plan" element={plan}>
@@ -53,18 +61,15 @@ export function PlanView({ plan }: { plan: DietTrackerPlan }) {
           ]}
           selected={page}
           onChange={setPage}
-        />
+        >
+          <View style={{ gap: 12 }}>{meals}</View>
+          <InstructionsList instructions={instructions} />
+        </Segment>
       ) : (
-        <SectionHeader title={t('MEALS')} weight="heavy" style={{ paddingTop: 12, marginBottom: 0 }} />
-      )}
-      {page === 'instructions' && <InstructionsList instructions={instructions} />}
-      {page === 'meals' && (
-        <PlanMeals
-          plan={plan}
-          providerId={providerId}
-          ancestor={ancestor ?? { type: 'plan', id: plan.id }}
-          onEdit={() => push(getPath('parts'))}
-        />
+        <>
+          <SectionHeader title={t('MEALS')} weight="heavy" style={{ paddingTop: 12, marginBottom: 0 }} />
+          {meals}
+        </>
       )}
       <View style={{ gap: 24, paddingTop: 12 }}>
         <MicroNutrients nutrients={combined.nutrients} totalWeight={combined.totalWeight} />
@@ -93,7 +98,7 @@ export function PlanMeals({ plan, onEdit, ...place }: PlanMealsProps) {
 
   if (!slots.length) return <InfoElement error={ERRORS.NO_CONTENT} onAction={onEdit} buttonText={t('EDIT_MEALS')} />;
   return slots.map(({ type, meal }) => (
-    <StackMealCard key={type} type={type} meal={meal} entities={plan.children.entities} {...place} />
+    <StackMealCard key={`${type} ${meal.id}`} type={type} meal={meal} entities={plan.children.entities} {...place} />
   ));
 }
 

@@ -76,7 +76,8 @@ export function Popup({
 
   return (
     <Modal transparent statusBarTranslucent visible={shown} animationType={animation} onRequestClose={closeByArea}>
-      <Animated.View style={[styles.layer, { backgroundColor }]}>
+      {/* Nothing can be pressed any more while it goes: a second tap is no second answer. */}
+      <Animated.View style={[styles.layer, { backgroundColor, pointerEvents: visible ? 'auto' : 'none' }]}>
         <ToastProvider>
           {popupToastRef && <ToastReceiver target={popupToastRef} />}
           <Pressable accessible={false} tabIndex={-1} style={StyleSheet.absoluteFill} onPress={closeByArea} />

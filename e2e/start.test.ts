@@ -45,6 +45,15 @@ test('the terms inside a sentence can be opened by keyboard', async () => {
   await page.close();
 });
 
+test('the app speaks the language that was chosen', async () => {
+  const page = await app.open();
+  await page.evaluate(() => localStorage.setItem('LOCALE:value', 'de-DE'));
+  await page.reload();
+  await page.getByRole('button', { name: 'Jetzt loslegen' }).waitFor();
+  await page.evaluate(() => localStorage.removeItem('LOCALE:value'));
+  await page.close();
+});
+
 test('a newcomer gets in, and is the same user after a reload', async () => {
   const page = await app.open();
   await signUpAnonymously(page);

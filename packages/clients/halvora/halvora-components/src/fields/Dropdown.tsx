@@ -7,7 +7,7 @@ import { invalid, VALID } from '../forms/validation';
 import { type IconSource, SvgIcon } from '../icons/SvgIcon';
 import { SvgNames } from '../icons/table';
 import { makeWebStyles } from '../styles/useStyles';
-import { useColors, useTheme } from '../theme/AppThemeProvider';
+import { useColorScheme, useColors, useTheme } from '../theme/AppThemeProvider';
 import type { InputSize } from '../theme/theme';
 import { FieldFace } from './FieldFace';
 import { FieldFrame } from './FieldFrame';
@@ -72,7 +72,8 @@ export function Dropdown({
   pickerStyle,
 }: DropdownProps) {
   const { t } = useTranslate();
-  const colors = useColors();
+  const { base, neutral } = useColors();
+  const { colorScheme } = useColorScheme();
   const caretColor = useTheme().inputs.colors.font[disabled ? 'disabled' : 'default'];
   const [picked, setPicked] = useState(selected);
   const [sheet, setSheet] = useState<{ before?: OptionValue }>();
@@ -107,14 +108,15 @@ export function Dropdown({
         setPicked(value);
         if (!isWheel) apply(value);
       }}
-      style={isWheel ? pickerStyle : [styles.overlay, pickerStyle]}
+      style={isWheel ? pickerStyle : [styles.overlay, makeWebStyles({ colorScheme }), pickerStyle]}
     >
       {options.map((option, index) => (
         <Picker.Item
           key={index}
           label={textOf(option)}
           value={index}
-          color={isWheel ? colors.neutral.n_3.color : OPTION_COLOR}
+          color={neutral.n_3.color}
+          style={{ backgroundColor: base.b_2.color }}
         />
       ))}
     </Picker>
@@ -151,9 +153,6 @@ export function Dropdown({
     </FieldFrame>
   );
 }
-
-/** The system draws the list of options on a light ground, whatever the app's colours. */
-const OPTION_COLOR = '#5A6270';
 
 const styles = StyleSheet.create({
   // The system's own picker lies over the field, unseen: it takes the press and opens its list.

@@ -92,7 +92,7 @@ export function RadioSelect({
         )}
       </View>
       <View pointerEvents="none" aria-hidden>
-        {multiple ? <Checkbox name={alias} value={selected} unresponsive /> : <Radio selected={selected} />}
+        {multiple ? <Checkbox lazyIcon name={alias} value={selected} unresponsive /> : <Radio selected={selected} />}
       </View>
     </Clickable>
   );

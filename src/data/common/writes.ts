@@ -1,7 +1,12 @@
 import { base64ToFormData, ToastTypes, useToasts } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
 import type { Fields, RequestFunction } from 'requests';
-import { useRequestAction } from 'store';
+import { useRequestAction, useStoreDispatch } from 'store';
+import { readDiet } from '../diet/requests';
+import { readMeal } from '../meal/requests';
+import { readPlan } from '../plan/requests';
+import { readRecipe } from '../recipe/requests';
+import type { ReadFork } from './fork';
 import { type SliceName, selectRequestState } from './live';
 
 /** What a change carries: the values of its path, its query and its body. */
@@ -12,16 +17,43 @@ export interface ElementRequestArgs {
 }
 type Write<Reply, Args = ElementRequestArgs> = (args: Args, requestId?: string) => RequestFunction<Reply>;
 
+const READ_ANCESTOR: Readonly<Record<string, ReadFork>> = {
+  recipe: readRecipe,
+  meal: readMeal,
+  plan: readPlan,
+  diet: readDiet,
+};
+
+/** Reads what a changed element stands in again: its totals may be made of those of meals in between. */
+function useReadAncestor() {
+  const dispatch = useStoreDispatch();
+  return ({ query: { ancestorType, ancestorId, providerId } = {} }: ElementRequestArgs) => {
+    const read = READ_ANCESTOR[String(ancestorType)];
+    if (!read || !ancestorId) return;
+    const params = { [`${ancestorType}Id`]: String(ancestorId) };
+    // Until the next read the copies in the store have to do, which hold the change itself.
+    dispatch(read({ params, query: { providerId }, cache: { skip: true } })).catch(() => undefined);
+  };
+}
+
 /** Makes the accessor of one change: it never throws, and tells the user of a failure. */
 export const createWriteAccessor =
-  <Args, Reply>(slice: SliceName, request: Write<Reply, Args>, onSuccess?: (reply: NonNullable<Reply>) => void) =>
+  <Args extends ElementRequestArgs, Reply>(
+    slice: SliceName,
+    request: Write<Reply, Args>,
+    onSuccess?: (reply: NonNullable<Reply>) => void,
+  ) =>
   () => {
     const { t } = useTranslate();
     const { showToast } = useToasts();
+    const readAncestor = useReadAncestor();
     return useRequestAction<Args, Reply>({
       request,
       selectState: selectRequestState(slice),
-      onSuccess,
+      onSuccess: (reply, args) => {
+        onSuccess?.(reply);
+        readAncestor(args);
+      },
       onError: () => showToast({ type: ToastTypes.error, title: t('SOME_ERROR_HAPPENED') }),
     });
   };

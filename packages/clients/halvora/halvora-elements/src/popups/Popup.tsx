@@ -76,8 +76,7 @@ export function Popup({
 
   return (
     <Modal transparent statusBarTranslucent visible={shown} animationType={animation} onRequestClose={closeByArea}>
-      {/* Nothing can be pressed any more while it goes: a second tap is no second answer. */}
-      <Animated.View style={[styles.layer, { backgroundColor, pointerEvents: visible ? 'auto' : 'none' }]}>
+      <Animated.View style={[styles.layer, { backgroundColor }]}>
         <ToastProvider>
           {popupToastRef && <ToastReceiver target={popupToastRef} />}
           <Pressable accessible={false} tabIndex={-1} style={StyleSheet.absoluteFill} onPress={closeByArea} />
@@ -115,6 +114,8 @@ export function Popup({
               )}
             </Shadow>
           </KeyboardAvoidingView>
+          {/* While it goes nothing can be pressed any more: a second tap is no second answer. */}
+          {!visible && <View style={styles.cover} />}
         </ToastProvider>
       </Animated.View>
     </Modal>
@@ -129,6 +130,7 @@ const createStyles = ({ colors, window }: StyleFactoryInput) =>
     frame: { flex: 1, width: '100%', alignItems: 'center', pointerEvents: 'box-none' },
     atBottom: { justifyContent: 'flex-end' },
     atCenter: { justifyContent: 'center', paddingHorizontal: SIDE_PADDING },
+    cover: { ...StyleSheet.absoluteFill, pointerEvents: 'auto' }, // a browser's layer lets presses through at the end
     // Both give way to the keyboard.
     sheet: { width: '100%', flexShrink: 1, borderRadius: 20, overflow: 'hidden' },
     content: { width: '100%', flexShrink: 1, maxHeight: window.height * 0.9 },

@@ -22,6 +22,12 @@ const startNew = async (tab: string) => {
   await page.getByRole('button', { name: 'Add', exact: true }).first().click();
 };
 const seeTitle = (title: string) => page.getByRole('heading', { name: title, exact: true, level: 1 }).waitFor();
+const see = (text: string) => page.getByText(text, { exact: true }).locator('visible=true').first().waitFor();
+/** By the header's button and the popup that it opens. */
+const edit = async (what: string) => {
+  await press(page, 'Edit');
+  await page.getByRole('dialog').getByRole('button', { name: what }).click();
+};
 
 test('a food of one’s own is made, changed and removed', async () => {
   await startNew('products');
@@ -63,4 +69,65 @@ test('a plan takes in a meal, and the diary the plan', async () => {
   await press(page, 'Confirm');
   await seeTitle('Schedule');
   await page.getByText('My day', { exact: true }).last().waitFor();
+});
+
+test('a picture that cannot be saved costs neither what was typed nor a second meal', async () => {
+  const made: string[] = [];
+  page.on('request', (request) => {
+    if (request.method() === 'POST' && request.url().endsWith('/api/meals')) made.push(request.url());
+  });
+  await startNew('meals');
+  await page.getByLabel('Name').fill('Soup night');
+  await page.getByLabel('Meal').selectOption({ label: 'Dinner' });
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByText('Upload new image').click();
+  await (await chooser).setFiles('assets/icon.png');
+
+  await page.route('**/api/meals/*/upload*', (route) => route.abort());
+  await press(page, 'Save');
+  await page.getByText('Some error happened').waitFor();
+  await page.unroute('**/api/meals/*/upload*');
+  assert.equal(await page.getByLabel('Name').inputValue(), 'Soup night');
+  await page.getByRole('button', { name: 'Save' }).dblclick();
+  await seeTitle('Meal');
+  assert.equal(made.length, 1);
+});
+
+test('a change of the catalogue is the user’s own, and reaches all that holds it', async () => {
+  await page.goto(`${app.url}/discover/plans`);
+  await page.getByText('Plant power').first().click();
+  await seeTitle('Plan');
+  await see('2148');
+  await page.getByText('Orange', { exact: true }).first().click();
+  await seeTitle('Food');
+  await press(page, 'Edit');
+  await page.getByLabel('Calories').fill('999');
+  await press(page, 'Save');
+  await see('1399'); // in the plan's portion
+  await page.goBack();
+  await see('3495'); // in the whole plan
+
+  await edit('Edit description');
+  await page.getByLabel('Name').fill('My own day');
+  await press(page, 'Save');
+  await see('My own day');
+  await edit('Edit description');
+  await page.getByLabel('Name').waitFor();
+
+  // Where nothing is stored yet, the catalogue's plan is there before the user's own.
+  const other = await app.context.newPage();
+  await other.addInitScript(() => {
+    const { open } = IDBFactory.prototype;
+    IDBFactory.prototype.open = function (name, version) {
+      return open.call(this, name === 'tolvek' ? 'empty' : name, version);
+    };
+  });
+  await other.route('**/api/plans/plant-power?*', async (route) => {
+    await other.waitForTimeout(1000);
+    await route.continue();
+  });
+  await other.goto(page.url());
+  await other.getByLabel('Name').waitFor();
+  assert.equal(await other.getByLabel('Name').inputValue(), 'My own day');
+  await other.close();
 });

@@ -130,4 +130,12 @@ test('a change of the catalogue is the user’s own, and reaches all that holds 
   await other.getByLabel('Name').waitFor();
   assert.equal(await other.getByLabel('Name').inputValue(), 'My own day');
   await other.close();
+
+  // Without it, there is the catalogue's again.
+  await press(page, 'Remove');
+  await press(page, 'Confirm');
+  await seeTitle('Discover');
+  await page.getByText('Plant power').first().click();
+  await seeTitle('Plan');
+  await see('Plant power');
 });

@@ -7,7 +7,7 @@ import { useSelector } from 'react-redux';
 import type { Fields, RequestFunction } from 'requests';
 import { type Persisted, useRead, useStoreDispatch } from 'store';
 import type { RootState } from '../../store';
-import { createForkAccessor, isFresh, type ReadFork } from './fork';
+import { createForkAccessor, isFresh, type ReadFork, withoutRemoved } from './fork';
 import { selectItem } from './live';
 import { useForkedItems } from './useForkedItems';
 
@@ -47,8 +47,8 @@ export function createBitAccessors<T extends Bit>({ kind, list, read }: BitSpec)
   const selectForkBit = selectItem<Persisted<T>>(`${kind}ForksBits`);
   /** A whole copy that is fresh saves the request. */
   const select = (id?: string | null) => (state: RootState) => {
-    const whole = selectWhole(id)(state);
-    return isFresh(whole) ? (toBit(whole as Whole<T>) as Persisted<T>) : selectForkBit(id)(state);
+    const whole = withoutRemoved(selectWhole(id)(state));
+    return isFresh(whole) ? (toBit(whole as Whole<T>) as Persisted<T>) : withoutRemoved(selectForkBit(id)(state));
   };
   const forks = {
     select,

@@ -27,16 +27,22 @@ interface ForkSpec<T> {
   readonly read: ReadFork;
 }
 
-/** The copies of a kind, complete: those whose children have changed are stored without what is empty. */
+/**
+ * The copies of a kind, complete: those whose children have changed are stored without what is empty.
+ * One that the user has removed counts as none: it has given way to what it was made of.
+ */
 export function selectFork<T extends { id: string }>(name: SliceName, prepare: (fork: object) => T) {
   const select = selectItem<Persisted<T>>(name);
   const complete = new WeakMap<object, Persisted<T>>();
   return (id?: string | null) => (state: RootState) => {
-    const fork = select(id)(state);
+    const fork = withoutRemoved(select(id)(state));
     if (fork && !complete.has(fork)) complete.set(fork, prepare(fork) as Persisted<T>);
     return fork && complete.get(fork);
   };
 }
+
+export const withoutRemoved = <T extends object>(fork?: T) =>
+  (fork as { deleted?: boolean } | undefined)?.deleted ? undefined : fork;
 
 const isKnown = (id?: string | null): id is string => !!id && id !== EMPTY_ITEM_ID;
 

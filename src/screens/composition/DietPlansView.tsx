@@ -56,6 +56,7 @@ export function DietPlansView({ diet }: { diet: DietTrackerDiet }) {
           </View>
           <ImageCard
             full
+            withChildren
             item={{ kind: 'plan', element: day.plan }}
             providerId={providerId}
             ancestor={{ type: 'diet', id: diet.id }}

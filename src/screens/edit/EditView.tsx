@@ -160,24 +160,34 @@ export function EditView<K extends Kind>({ kind, id, element, loading, resolved,
   return (
     <>
       {show()}
-      {id && element && <Removal kind={kind} id={id} element={element} />}
+      {id && <Removal kind={kind} id={id} element={element} onRemoved={ancestor && refetch} />}
     </>
   );
 }
 
+interface RemovalProps {
+  kind: Kind;
+  id: string;
+  /** Gone as soon as it is removed. */
+  element?: Elements[Kind] | null;
+  /** Reads again what the element was part of. */
+  onRemoved?: () => void;
+}
+
 /** Lets the owner remove the element, by the header's button. */
-function Removal({ kind, id, element }: { kind: Kind; id: string; element: Elements[Kind] }) {
+function Removal({ kind, id, element, onRemoved }: RemovalProps) {
   const { t } = useTranslate();
   const { useRemove, removal, list } = EDITORS[kind];
   const { replace } = useHistory();
   const userId = useGlobalUserId();
   const { action, loading } = useRemove();
   const { visible, onOpen, onClose, onStatus, onCloseAsync } = usePopupControls();
-  const isOwn = !!userId && (element.ownerId || element.userId) === userId;
+  const isOwn = !!userId && !!element && (element.ownerId || element.userId) === userId;
   useEventEmitters(EMITTER_ELEMENT_DELETE, isOwn ? onOpen : undefined);
 
   const remove = async () => {
     if (!(await action({ params: { [`${kind}Id`]: id } }))) return;
+    onRemoved?.();
     await onCloseAsync();
     replace(NavigationPaths[list]);
   };

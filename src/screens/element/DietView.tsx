@@ -3,12 +3,14 @@ import type { DietTrackerDiet, DietTrackerPlan } from 'documents';
 import {
   Clickable,
   Segment,
+  SIDE_PADDING,
   type StyleFactoryInput,
   SvgNames,
   Swipeable,
   type SwipeableHandle,
   Typography,
   useColors,
+  useScroll,
   useStyles,
 } from 'halvora-components';
 import { Description, InfoElement, Mounter, SectionHeader, SummaryInfo } from 'halvora-elements';
@@ -140,8 +142,16 @@ interface DietDaysPickerProps {
 function DietDaysPicker({ days, selectedDay, onSelect }: DietDaysPickerProps) {
   const box = useStyles(createBox);
   const color = useColors().actions.primary.default.color;
+  const x = days.indexOf(selectedDay) * (BOX + SIDE_PADDING) - SIDE_PADDING / 2;
+  const { setScrollRef } = useScroll(Math.max(x, 0), 0, true);
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={{ gap: 16 }}>
+    <ScrollView
+      ref={setScrollRef}
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={styles.days}
+      contentContainerStyle={styles.boxes}
+    >
       {days.map((day) => {
         const selected = day === selectedDay;
         return (
@@ -179,12 +189,19 @@ function DietSummaryInfo({ diet: { goal, plans, children } }: { diet: DietTracke
   );
 }
 
-const styles = StyleSheet.create({ title: { paddingTop: 12, marginBottom: 0 }, day: { gap: 12 } });
+const BOX = 40;
+
+const styles = StyleSheet.create({
+  title: { paddingTop: 12, marginBottom: 0 },
+  day: { gap: 12 },
+  days: { marginHorizontal: -SIDE_PADDING },
+  boxes: { gap: SIDE_PADDING, paddingHorizontal: SIDE_PADDING },
+});
 
 const createBox = ({ colors }: StyleFactoryInput) =>
   ({
-    width: 40,
-    height: 40,
+    width: BOX,
+    height: BOX,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 12,

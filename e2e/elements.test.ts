@@ -139,3 +139,20 @@ test('a change of the catalogue is the user’s own, and reaches all that holds 
   await seeTitle('Plan');
   await see('Plant power');
 });
+
+test('whoever does not wait for a plan to be saved is not led away later', async () => {
+  await startNew('plans');
+  await page.getByLabel('Name').fill('Late');
+  const reply = page.waitForResponse((response) => response.request().method() === 'POST');
+  await page.route('**/api/plans', async (route) => {
+    await page.waitForTimeout(800);
+    await route.continue();
+  });
+  await press(page, 'Save');
+  await page.goBack();
+  await (await reply).finished();
+  await page.waitForTimeout(300);
+  assert.match(page.url(), /discover\/plans$/);
+  await press(page, 'Library');
+  await see('Late');
+});

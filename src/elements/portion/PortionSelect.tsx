@@ -11,6 +11,8 @@ export function PortionSelect({ choice, portions, selected, setWeight, addPortio
     <View style={styles.row}>
       <View style={styles.select}>
         <Dropdown
+          // It keeps to what was picked, which other portions may not have.
+          key={portions.map(({ weight }) => weight).join()}
           name="portion"
           size="small"
           values={portions.map((portion) => ({ label: getPortionString(portion, t), value: portion.weight }))}

@@ -2,6 +2,7 @@ import { SvgNames, ToastTypes, useToasts } from 'halvora-components';
 import { usePopupControls } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { useHistory } from 'halvora-navigation';
+import { useLatest } from 'store';
 import { NavigationPaths } from '../../navigation/paths';
 import { QuickAction } from '../head/ElementHead';
 import { type Schedulable, ScheduleElementPopup } from './ScheduleElementPopup';
@@ -12,8 +13,10 @@ export function ScheduleAction(props: Schedulable) {
   const { push } = useHistory();
   const { showToast } = useToasts();
   const { visible, onOpen, onClose } = usePopupControls();
+  const isOpen = useLatest(visible);
   const confirm = (timestamp: number) => {
     showToast({ type: ToastTypes.success, title: t('INFORMATION_UPDATED') });
+    if (!isOpen.current) return; // the user did not wait for it
     onClose();
     push(NavigationPaths.schedule, { timestamp: String(timestamp) });
   };

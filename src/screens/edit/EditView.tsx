@@ -5,7 +5,7 @@ import { ConfirmRemovePopup, InfoElement, Loading, useEventEmitters, usePopupCon
 import { type TextKey, useTranslate } from 'halvora-localization';
 import { useHistory } from 'halvora-navigation';
 import { storeReview } from 'halvora-utils';
-import { type ComponentType, useRef, useState } from 'react';
+import { type ComponentType, useEffect, useRef, useState } from 'react';
 import { useOneAtATime } from 'store';
 import { EMITTER_ELEMENT_DELETE } from '../../data/common/vocabulary';
 import { useDietCreate, useDietRemove, useDietUpdate, useDietUpload } from '../../data/diet/writes';
@@ -95,6 +95,18 @@ const EDITORS: { readonly [K in Kind]: Editor<K> } = {
 
 const REVIEW_MS = 2000;
 
+/** Whether the user is still on the screen, for what leads on after a request. */
+function useIsHere() {
+  const isHere = useRef(true);
+  useEffect(() => {
+    isHere.current = true;
+    return () => {
+      isHere.current = false;
+    };
+  }, []);
+  return isHere;
+}
+
 interface EditViewProps<K extends Kind> {
   kind: K;
   /** Missing while a new element is made. */
@@ -118,8 +130,7 @@ export function EditView<K extends Kind>({ kind, id, element, loading, resolved,
   const run = useOneAtATime();
   // When only its picture could not be saved, a new element is there already.
   const made = useRef<string>(undefined);
-  // The form can still be pressed while the screen leaves.
-  const isDone = useRef(false);
+  const isHere = useIsHere();
 
   const save = async (body: object, image: string) => {
     const query = { providerId, ancestorId: ancestor?.id, ancestorType: ancestor?.type };
@@ -131,16 +142,15 @@ export function EditView<K extends Kind>({ kind, id, element, loading, resolved,
     if (!id && savedId) made.current = savedId;
     if (savedId && image) savedId = idOf(await upload.action({ params: { [`${kind}Id`]: savedId }, query, image }));
     if (!savedId) return; // the user has been told
-    isDone.current = true;
-    if (id) {
-      showToast({ type: ToastTypes.success, title: t('INFORMATION_UPDATED') });
-      return goBack();
-    }
+    if (id) showToast({ type: ToastTypes.success, title: t('INFORMATION_UPDATED') });
+    if (!isHere.current) return;
+    isHere.current = false; // the form can still be pressed while the screen leaves
+    if (id) return goBack();
     replace(getElementPath({ kind, id: savedId, providerId }));
     if (kind !== 'diet') setTimeout(storeReview, REVIEW_MS);
   };
   const submit: SubmitElement = (body, image) => {
-    if (!isDone.current) void run(() => save(body, image));
+    if (isHere.current) void run(() => save(body, image));
   };
 
   const isShallow = !!element && 'shallow' in element && element.shallow;
@@ -182,6 +192,7 @@ function Removal({ kind, id, element, onRemoved }: RemovalProps) {
   const userId = useGlobalUserId();
   const { action, loading } = useRemove();
   const { visible, onOpen, onClose, onStatus, onCloseAsync } = usePopupControls();
+  const isHere = useIsHere();
   const isOwn = !!userId && !!element && (element.ownerId || element.userId) === userId;
   useEventEmitters(EMITTER_ELEMENT_DELETE, isOwn ? onOpen : undefined);
 
@@ -189,7 +200,7 @@ function Removal({ kind, id, element, onRemoved }: RemovalProps) {
     if (!(await action({ params: { [`${kind}Id`]: id } }))) return;
     onRemoved?.();
     await onCloseAsync();
-    replace(NavigationPaths[list]);
+    if (isHere.current) replace(NavigationPaths[list]);
   };
   return (
     <ConfirmRemovePopup

@@ -54,13 +54,13 @@ function EditProductScreen() {
   );
 }
 
-/** A day has one plan, whatever its id. */
+/** A day has one plan, whatever its id; one without holds an empty one. */
 function DayChildrenEditPlanScreen() {
   const { planId } = useRegisterElementStackParams();
   const { item, forkLoading, ...state } = useDayContext() as ElementState<DietTrackerDay>;
   return (
     <ScreenWrapper loading={forkLoading}>
-      <EditView kind="plan" id={planId} element={item?.plan} {...state} />
+      <EditView kind="plan" id={planId} element={item?.plan.id ? item.plan : null} {...state} />
     </ScreenWrapper>
   );
 }

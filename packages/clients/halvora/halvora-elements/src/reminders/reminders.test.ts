@@ -25,6 +25,7 @@ beforeEach(async () => {
 
 test.each([
   ['07:59', [1], ['Mon 08:00']],
+  ['07:59:59.5', [1], ['Mon 08:00']],
   ['08:00', [1], []],
   ['12:00', [3, 2], ['Tue 08:00', 'Wed 08:00']],
 ])('set at %s for the days %j, a reminder comes %j', async (now, days, expected) => {
@@ -61,4 +62,11 @@ test('changes at the same time do not undo one another', async () => {
   expect(await getReminders()).toHaveLength(3);
   await Promise.all([removeReminders({ group: 'lunch' }), add('breakfast'), removeReminders({ group: 'custom' })]);
   expect((await getReminders()).map(({ group }) => group)).toEqual(['dinner', 'breakfast']);
+});
+
+test('a reminder that the phone refuses is not kept', async () => {
+  at('12:00');
+  const refuse = () => Promise.reject(new Error('No room'));
+  await expect(addReminder({ days: EVERY_DAY, time: EIGHT, group: 'custom' }, true, refuse)).rejects.toThrow('No room');
+  expect(await getReminders()).toEqual([]);
 });

@@ -152,7 +152,14 @@ function WeekDays({ days, onChange }: WeekDaysProps) {
                 {t(name)}
               </Typography>
               <View pointerEvents="none" aria-hidden>
-                <Checkbox lazyIcon unresponsive size="small" type="rounded" value={selected} />
+                <Checkbox
+                  lazyIcon
+                  unresponsive
+                  size="small"
+                  type="rounded"
+                  value={selected}
+                  style={!selected && styles.empty}
+                />
               </View>
             </Clickable>
           </Fragment>
@@ -164,5 +171,6 @@ function WeekDays({ days, onChange }: WeekDaysProps) {
 
 const styles = StyleSheet.create({
   card: { paddingHorizontal: 16, borderRadius: 16 },
+  empty: { backgroundColor: 'transparent' },
   day: { minHeight: 48, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
 });

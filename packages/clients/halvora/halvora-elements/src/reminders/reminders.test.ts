@@ -3,7 +3,14 @@ import { cancelPushNotifications } from 'halvora-components';
 import { DateTime } from 'luxon';
 import { addReminder, getReminders, removeReminders, scheduleReminders, updateReminder } from './reminders';
 
-jest.mock('halvora-components', () => ({ cancelPushNotifications: jest.fn(async () => undefined) }));
+/** The notifications still to come. */
+const mockScheduled = new Set<string>();
+jest.mock('halvora-components', () => ({
+  cancelPushNotifications: jest.fn(async (ids: string[]) => {
+    for (const id of ids) mockScheduled.delete(id);
+  }),
+  getScheduledIds: async () => mockScheduled,
+}));
 
 const EVERY_DAY = [1, 2, 3, 4, 5, 6, 7];
 const EIGHT = 8 * 3600;
@@ -14,12 +21,15 @@ const at = (time: string) => jest.setSystemTime(DateTime.fromISO(`2026-06-15T${t
 let requested: string[];
 const request = async (seconds: number) => {
   requested.push(DateTime.now().plus({ seconds }).toFormat('ccc HH:mm'));
-  return `id ${requested.length}`;
+  const id = `id ${requested.length}`;
+  mockScheduled.add(id);
+  return id;
 };
 
 beforeEach(async () => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] });
   requested = [];
+  mockScheduled.clear();
   await AsyncStorage.clear();
 });
 
@@ -43,6 +53,9 @@ test('each day is asked for once, and the days go on with time', async () => {
   jest.setSystemTime(Date.now() + 2 * 86_400_000);
   await scheduleReminders(request);
   expect(requested.slice(7)).toEqual(['Mon 08:00', 'Tue 08:00']);
+  mockScheduled.clear();
+  await scheduleReminders(request);
+  expect(requested.slice(9)).toHaveLength(7);
 });
 
 test('a change takes back what was asked for, and one that is off asks for nothing', async () => {

@@ -1,6 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { createQueue, type EnumOf, enumOf } from 'core';
-import { cancelPushNotifications } from 'halvora-components';
+import { cancelPushNotifications, getScheduledIds } from 'halvora-components';
 import { emitDeviceEvent } from 'halvora-utils';
 import { DateTime } from 'luxon';
 import { createUuid } from 'requests';
@@ -51,13 +51,14 @@ const getMapKey = ({ id }: Reminder) => `${KEY}:${id}`;
 async function fillWeek(reminder: Reminder, request: RequestNotification) {
   const { days, time, enabled } = reminder;
   const map = await readJson<Record<string, string>>(getMapKey(reminder), {});
+  const scheduled = await getScheduledIds(); // signing out cancels them all
   const now = DateTime.now();
   try {
     for (let offset = 0; enabled && offset < DAYS_AHEAD; offset++) {
       const day = now.startOf('day').plus({ days: offset });
       const at = day.set({ hour: Math.floor(time / 3600), minute: Math.floor(time / 60) % 60 });
       const key = day.toUnixInteger();
-      if (!days.includes(day.weekday) || at <= now || map[key]) continue;
+      if (!days.includes(day.weekday) || at <= now || scheduled.has(map[key] ?? '')) continue;
       const id = await request(at.toUnixInteger() - now.toUnixInteger());
       if (id) map[key] = id;
     }

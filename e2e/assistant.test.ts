@@ -32,7 +32,14 @@ test('the assistant answers, a question that failed can be sent again, and the c
   await page.getByText('Good sources of protein').waitFor();
   assert.equal(await page.getByText('What has protein?').count(), 1);
 
+  await page.route(chats, (route) => route.abort());
+  const field = page.getByPlaceholder('Write a question');
+  await field.fill('And for dinner?');
+  await press(page, 'Confirm');
+  await page.getByText('Some error happened').last().waitFor();
+  await page.unroute(chats);
   await press(page, 'Start New Chat');
+  assert.equal(await field.inputValue(), 'And for dinner?');
   await page.getByText("Hi! I'm your personal AI Assistant.").waitFor();
   await press(page, 'History');
   await page.getByRole('dialog').getByText('What are the best dietary').click();

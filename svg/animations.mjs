@@ -84,6 +84,32 @@ function loadingLine() {
   return toAnimation({ ...LOADER, layers });
 }
 
+/** Dots and leaves that float behind a picture, and are back where they were at the end. */
+function floating() {
+  const seconds = 4;
+  const layers = times(12, (index) => {
+    const side = index % 2 ? 1 : -1;
+    const row = index >> 1;
+    const x = 180 + side * (80 + ((row * 41 + index * 7) % 85));
+    const y = 20 + row * 23 + side * 5;
+    const color = COLORS[index % COLORS.length];
+    const wave = (low, high) => [
+      [0, low],
+      [seconds / 2, high],
+      [seconds, low],
+    ];
+    return {
+      elements: [index % 3 ? dot(3 + (index % 4), color) : path('M-9 0C-5-8 5-8 9 0 5 8-5 8-9 0Z', color)],
+      motion: {
+        shift: wave([x, y + 8], [x + side * 6, y - 8]),
+        turn: wave(index * 40, index * 40 + 50),
+        fade: index % 4 < 2 ? wave(0.2, 0.55) : wave(0.55, 0.2),
+      },
+    };
+  });
+  return toAnimation({ width: 360, height: 160, seconds, layers });
+}
+
 const FEET = [45, 93];
 const blink = (seconds) => ({
   pivot: [46, 53],
@@ -104,6 +130,7 @@ export const animations = {
   lottieSplashAnimation: splash(),
   lottieCircleLoadingAnimation: loadingCircle(),
   lottieLineLoadingAnimation: loadingLine(),
+  lottieFloatingAnimation: floating(),
   lottiePibboDefaultAnimation: animateDrawing('pibbo-happy.svg', {
     seconds: 2.4,
     body: {

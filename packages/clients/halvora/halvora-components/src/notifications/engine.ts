@@ -53,11 +53,12 @@ export async function laterPushNotifications() {
 
 const inTurn = createQueue();
 
+const readSchedule = async (): Promise<Scheduled[]> => JSON.parse((await AsyncStorage.getItem(STORAGE_KEY)) ?? '[]');
+
 /** Changes the stored schedule, and brings the system's in line with it. */
 const change = (edit: (scheduled: Scheduled[]) => Scheduled[]) =>
   inTurn(async () => {
-    const stored: Scheduled[] = JSON.parse((await AsyncStorage.getItem(STORAGE_KEY)) ?? '[]');
-    const scheduled = edit(stored).filter(({ at }) => at > now());
+    const scheduled = edit(await readSchedule()).filter(({ at }) => at > now());
     await arrange(scheduled);
     await AsyncStorage.setItem(STORAGE_KEY, JSON.stringify(scheduled));
   });
@@ -85,6 +86,10 @@ export async function schedulePushNotification({ title, body, trigger, unlimited
   await change((scheduled) => [...scheduled, { id, title, body, at, unlimitedDelay }]);
   return id;
 }
+
+/** The ids of those that are still to come. */
+export const getScheduledIds = async (): Promise<ReadonlySet<string>> =>
+  new Set((await inTurn(readSchedule)).map(({ id }) => id));
 
 export const cancelPushNotifications = (ids: string[]) =>
   change((scheduled) => scheduled.filter(({ id }) => !ids.includes(id)));

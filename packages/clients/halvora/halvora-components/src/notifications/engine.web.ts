@@ -7,6 +7,7 @@ export const setNotificationsConfig: typeof Phone.setNotificationsConfig = () =>
 export const registerForPushNotificationsAsync: typeof Phone.registerForPushNotificationsAsync = async () => '';
 export const laterPushNotifications: typeof Phone.laterPushNotifications = nothing;
 export const schedulePushNotification: typeof Phone.schedulePushNotification = async () => '';
+export const getScheduledIds: typeof Phone.getScheduledIds = async () => new Set();
 export const cancelPushNotifications: typeof Phone.cancelPushNotifications = nothing;
 export const cancelAllPushNotifications: typeof Phone.cancelAllPushNotifications = nothing;
 export const checkPushNotificationsSchedule: typeof Phone.checkPushNotificationsSchedule = nothing;

@@ -1,6 +1,7 @@
 export * from './faces';
 export { LostConnection } from './LostConnection';
 export { default as lottieCircleLoadingAnimation } from './lottieCircleLoadingAnimation.json';
+export { default as lottieFloatingAnimation } from './lottieFloatingAnimation.json';
 export { default as lottieLineLoadingAnimation } from './lottieLineLoadingAnimation.json';
 export { default as lottiePibboDefaultAnimation } from './lottiePibboDefaultAnimation.json';
 export { default as lottiePibboLowAnimation } from './lottiePibboLowAnimation.json';

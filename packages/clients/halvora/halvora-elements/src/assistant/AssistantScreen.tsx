@@ -17,6 +17,7 @@ import {
   useDelay,
   useKeyboardVisible,
   usePopupToasts,
+  useRightToLeft,
   useStyles,
   useToasts,
 } from 'halvora-components';
@@ -43,6 +44,8 @@ import { ChatsHistoryPopup } from './ChatsHistoryPopup';
 
 const SCROLL_MS = 100;
 const REMOVED_MS = 1000;
+/** A longer question scrolls in its field. */
+const FIELD_HEIGHT = 132;
 const isLimit = (error?: { code?: number | string } | null) => error?.code === ERRORS.LIMIT_REACHED.code;
 
 /** A talk with the assistant, who knows about healthy living. */
@@ -67,9 +70,12 @@ export function AssistantScreen(avatars: Avatars) {
   const [isLimited, setLimited] = useState(false);
   if (!isLimited && [create.error, update.error, chat.error].some(isLimit)) setLimited(true);
 
+  const isTyping = useKeyboardVisible();
+  const isRightToLeft = useRightToLeft();
   const busy = isAnswering || chat.loading;
   const isOpen = !!(chatId || question);
 
+  const tellFailure = () => showToast({ type: ToastTypes.error, title: t('SOME_ERROR_HAPPENED') });
   const send = (asked: string) => {
     if (!asked || chat.loading) return;
     run(async () => {
@@ -82,17 +88,25 @@ export function AssistantScreen(avatars: Avatars) {
       setAnswering(false);
       if (!reply?.chat) {
         setFailed(true);
-        return showToast({ type: ToastTypes.error, title: t('SOME_ERROR_HAPPENED') });
+        return tellFailure();
       }
       setQuestion('');
       setChatId(reply.chat.id);
-      history.keep(reply.chat);
+      history.keep(reply.chat).catch((error) => {
+        captureError(error);
+        tellFailure();
+      });
     });
   };
-  const startNew = () => {
-    setChatId(undefined);
+  /** A question that could not be sent comes along, back in the field. */
+  const show = (id?: string) => {
+    setChatId(id);
+    setText(text || question);
     setQuestion('');
     setFailed(false);
+  };
+  const startNew = () => {
+    show();
     history.onClose();
     showToast({ type: ToastTypes.info, message: t('WRITE_QUESITON_NEW_CHAT') });
   };
@@ -102,7 +116,7 @@ export function AssistantScreen(avatars: Avatars) {
   });
   useEventEmitters(EMITTER_ASSISTANT_OPEN_LEARN, () => push(HalvoraNavigationPaths.learn));
 
-  const show = () => {
+  const drawTalk = () => {
     if (chat.loading && !chat.item) return <AssistantLoading />;
     if (chat.error && !chat.item && !isLimit(chat.error))
       return <InfoElement onAction={chat.refetch} buttonText={t('RETRY')} />;
@@ -129,6 +143,7 @@ export function AssistantScreen(avatars: Avatars) {
         inputProps: {
           kind: 'round',
           style: { borderRadius: 24 },
+          textStyle: { maxHeight: FIELD_HEIGHT, marginVertical: 6 },
           numberOfLines: 2,
           maxLength: 1000,
           placeholder: t('WRITE_QUESTION'),
@@ -143,34 +158,34 @@ export function AssistantScreen(avatars: Avatars) {
               iconLeft={SvgNames.SendMessage}
               iconSize={16}
               loading={busy}
-              style={{ margin: 6 }}
+              align="flex-end"
+              style={{ margin: 6, transform: [{ scaleX: isRightToLeft ? -1 : 1 }] }}
               onPress={() => send(text.trim() || question)}
             />
           ),
         },
-        buttonProps: chatId
-          ? {
-              type: 'round',
-              role: 'neutral',
-              'aria-label': t('START_NEW_CHAT'),
-              iconLeft: SvgNames.NewComment,
-              disabled: busy,
-              onPress: startNew,
-            }
-          : undefined,
+        buttonProps:
+          chatId && !isTyping
+            ? {
+                type: 'round',
+                role: 'neutral',
+                'aria-label': t('START_NEW_CHAT'),
+                iconLeft: SvgNames.NewComment,
+                disabled: busy,
+                onPress: startNew,
+              }
+            : undefined,
       }}
     >
-      {show()}
+      {drawTalk()}
       <HistoryPopups
         history={history}
         onSelect={(id) => {
-          setQuestion('');
-          setFailed(false);
-          setChatId(id);
+          show(id);
           history.onClose();
         }}
         onNewChat={startNew}
-        onRemoved={(id) => id === chatId && setChatId(undefined)}
+        onRemoved={(id) => id === chatId && show()}
       />
       <SmartPopup type="feedback" />
     </ScreenWrapper>
@@ -185,7 +200,7 @@ function useChatHistory() {
   }, []);
   return {
     chats,
-    keep: (chat: ConnectionChat) => void updateChatStorage(chat).then(setChats, captureError),
+    keep: async (chat: ConnectionChat) => setChats(await updateChatStorage(chat)),
     remove: async (id: string) => setChats(await removeChatStorage(id)),
     ...usePopupControls(),
   };
@@ -277,7 +292,7 @@ function ChatScroll({ trigger, children }: { trigger: string; children: React.Re
   const follow = ({ contentOffset, contentSize, layoutMeasurement }: NativeScrollEvent) =>
     setFar(contentOffset.y < contentSize.height - layoutMeasurement.height - ANCHOR_BUTTON_TRIGGER_HEIGHT);
   return (
-    <>
+    <View style={{ flex: 1 }}>
       <ScrollView
         ref={scroll}
         keyboardShouldPersistTaps="handled"
@@ -289,7 +304,7 @@ function ChatScroll({ trigger, children }: { trigger: string; children: React.Re
         {children}
       </ScrollView>
       {isFar && <AnchorButton type="small" direction="bottom" scrollRef={scroll} withOffsets={false} />}
-    </>
+    </View>
   );
 }
 

@@ -80,7 +80,7 @@ export function ChatsHistoryPopup({ chats, onNewChat, onSelect, onRemove, ...pop
 function ChatHistoryDay({ day, chats, onSelect, onRemove }: { day: number; chats: readonly Titled[] } & ChatActions) {
   const { t } = useTranslate();
   const styles = useStyles(createStyles);
-  const color = useColors().neutral.n_4.color;
+  const { n_4, n_7 } = useColors().neutral;
   const title = useRelativeDateFormat(DateTime.fromMillis(day));
   const caret = useRightToLeft() ? SvgNames.CaretLeft : SvgNames.CaretRight;
   return (
@@ -94,13 +94,15 @@ function ChatHistoryDay({ day, chats, onSelect, onRemove }: { day: number; chats
             <Typography fontWeight="medium" numberOfLines={2} style={styles.text}>
               {first.text}
             </Typography>
-            <SvgIcon name={caret} height={14} color={color} />
+            <SvgIcon name={caret} height={14} color={n_4.color} />
           </Clickable>
           <Button
             ghost
             type="round"
             size="small"
             role="neutral"
+            bgColor={n_7.color}
+            fontColor={n_4.color}
             aria-label={t('REMOVE')}
             iconLeft={SvgNames.Minus}
             iconSize={14}

@@ -6,6 +6,7 @@ import {
   ClickableShadow,
   capitalize,
   Image,
+  Shadow,
   SIDE_PADDING,
   Skeleton,
   type StyleFactoryInput,
@@ -80,14 +81,20 @@ function BlogArticlesList({ title, items, loading }: BlogArticlesListProps) {
     <Carousel title={title}>
       {items.length
         ? items.map((article) => <BlogArticleCard key={article.id} article={article} />)
-        : [0, 1, 2].map((index) => (
-            <View key={index} style={{ width: CARD_WIDTH }}>
-              <Skeleton height={ARTICLE_HEIGHT} radius={20} />
-            </View>
-          ))}
+        : [0, 1, 2].map((index) => <BlogArticleLoading key={index} />)}
     </Carousel>
   );
 }
+
+const BlogArticleLoading = () => (
+  <Shadow style={[useStyles(createCard), { height: ARTICLE_HEIGHT }]}>
+    <Skeleton height={styles.picture.height} />
+    <View style={[styles.name, { gap: 8 }]}>
+      <Skeleton height={16} radius={8} />
+      <Skeleton height={16} width={140} radius={8} />
+    </View>
+  </Shadow>
+);
 
 function BlogArticleCard({ article: { slug, langs, previewImageUrl, headImageUrl } }: { article: BlogArticle }) {
   const card = useStyles(createCard);

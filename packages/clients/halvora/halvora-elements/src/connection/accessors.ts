@@ -1,5 +1,6 @@
 import { objToStringKey } from 'core';
 import { EMPTY_ITEM_ID } from 'database';
+import { useGlobalUserId } from 'halvora-auth';
 import { ToastTypes, useToasts } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
 import type { ListParams } from 'queries';
@@ -42,7 +43,8 @@ export function usePost(postId: string) {
 /** The posts of a query; nothing is asked for while `skip` holds. */
 export function usePostsList({ query }: ListParams, skip = false) {
   const dispatch = useStoreDispatch();
-  const listId = objToStringKey(query);
+  const userId = useGlobalUserId();
+  const listId = objToStringKey({ ...query, userId });
   const { byId, listItems } = useSelector(({ connection }: WithConnection) => connection.posts);
   const stored = listItems[listId];
   const read = useRead(skip ? undefined : listId, isFresh(stored, HOUR), (cache) =>

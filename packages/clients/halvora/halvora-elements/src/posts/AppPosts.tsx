@@ -43,7 +43,8 @@ export function AppPosts({ offsetTop = 32 }: { offsetTop?: number }) {
   );
   const { list, loading, error, refetch } = usePostsList(params, !isReady);
   useRefetch(refetch);
-  if (error) return <RetryElement />;
+  // Reading again, by pulling the screen, leaves what is there.
+  if (error && !list.length) return <RetryElement />;
   return (
     <View style={[styles.feed, { paddingTop: offsetTop }]}>
       <View style={styles.header}>
@@ -55,7 +56,7 @@ export function AppPosts({ offsetTop = 32 }: { offsetTop?: number }) {
           <Divider type="horizontal" />
         </View>
       </View>
-      {!isReady || loading ? (
+      {!isReady || (loading && !list.length) ? (
         <AppPostCardLoading />
       ) : (
         <>

@@ -53,7 +53,7 @@ export function PostCard({ post, preview = true, timeWithOrvane }: PostCardProps
       <Clickable aria-label={t('LEARN_MORE')} disabled={!preview} onPress={open} style={styles.picture}>
         {!!picture && <Image source={picture} />}
       </Clickable>
-      <View style={styles.text}>
+      <View style={preview && styles.text}>
         <InsertedTypography
           withNewLines={!preview}
           insertedFontWeight="bold"
@@ -64,7 +64,7 @@ export function PostCard({ post, preview = true, timeWithOrvane }: PostCardProps
         </InsertedTypography>
       </View>
       {preview && <Divider type="horizontal" />}
-      <View style={styles.actions}>
+      <View style={[styles.actions, preview && styles.inset]}>
         <LikeButton post={post} age={timeWithOrvane} />
         {preview && app && <DiscoverButton app={app} />}
       </View>
@@ -146,6 +146,6 @@ const createStyles = ({ colors }: StyleFactoryInput) =>
       flexDirection: 'row',
       alignItems: 'center',
       justifyContent: 'space-between',
-      paddingHorizontal: 16,
     },
+    inset: { paddingHorizontal: 16 },
   });

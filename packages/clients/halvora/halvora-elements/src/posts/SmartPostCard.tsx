@@ -4,11 +4,13 @@ import {
   type DrawingProps,
   type IconSource,
   LinkButton,
+  Lottie,
   Shadow,
   type StyleFactoryInput,
   SvgNames,
   Typography,
   useAppUser,
+  useColors,
   useStyles,
 } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
@@ -18,7 +20,7 @@ import { captureError, useAppConfig } from 'halvora-utils';
 import { type ComponentType, useMemo } from 'react';
 import { Linking, Platform, StyleSheet, View } from 'react-native';
 import { useHalvoraAppsInfo, useHalvoraAppsList } from '../apps/useHalvoraAppsInfo';
-import { PibboWaving, Star } from '../assets';
+import { lottieFloatingAnimation, PibboWaving, Star } from '../assets';
 
 const DAY = 86_400;
 
@@ -118,6 +120,13 @@ function AppPostCard({ app }: { app: HalvoraApp }) {
   );
 }
 
+const RED_GREEN_BLUE = [0.299, 0.587, 0.114];
+
+/** Whether a colour, such as #8A51FF, is too bright to have white text on it. */
+const isBright = (color: string) =>
+  RED_GREEN_BLUE.reduce((sum, share, at) => sum + share * Number.parseInt(color.slice(1 + at * 2, 3 + at * 2), 16), 0) >
+  140;
+
 interface InteractivePostCardProps {
   title: string;
   description: string;
@@ -128,14 +137,16 @@ interface InteractivePostCardProps {
 
 function InteractivePostCard({ title, description, color, Icon, actions }: InteractivePostCardProps) {
   const styles = useStyles(createStyles);
+  const { black, white } = useColors().neutral;
   return (
     <Shadow style={[styles.card, { borderColor: color }]}>
       <View style={[styles.band, { backgroundColor: color }]}>
-        <Typography variant="h5" fontWeight="bold" role="inverted" align="center">
+        <Typography variant="h5" fontWeight="bold" color={(isBright(color) ? black : white).color} align="center">
           {title}
         </Typography>
       </View>
       <View style={styles.icon}>
+        <Lottie source={lottieFloatingAnimation} autoPlay infinite style={StyleSheet.absoluteFill} />
         <Icon height={120} />
       </View>
       <Typography align="center" role="secondary" style={styles.text}>

@@ -1,4 +1,5 @@
 import {
+  Checkbox,
   Clickable,
   DatePicker,
   Divider,
@@ -51,14 +52,14 @@ export function AddRemindersModal() {
   }, [reminderId, getReminder]);
 
   /** Goes back once it is done. */
-  const change = (action: () => Promise<unknown>) =>
+  const change = (action: () => Promise<unknown>, failure: TextKey) =>
     run(async () => {
       try {
         await action();
         goBack();
       } catch (error) {
         captureError(error);
-        showPopupToast({ type: ToastTypes.error, message: t('SOME_ERROR_HAPPENED') });
+        showPopupToast({ type: ToastTypes.error, message: t(failure) });
       }
     });
   const save = async () => {
@@ -68,12 +69,12 @@ export function AddRemindersModal() {
     if (reminder) await updateReminder(reminderId, reminder.enabled, plan);
   };
   const submit = () => {
-    if (days.length) change(save);
+    if (days.length) change(save, 'SOME_ERROR_HAPPENED');
     else showPopupToast({ type: ToastTypes.warning, message: t('ONE_WEEKDAY_AT_LEAST') });
   };
   const remove = async () => {
     await removal.onCloseAsync();
-    await change(() => removeReminder(reminderId ?? ''));
+    await change(() => removeReminder(reminderId ?? ''), 'SOMETHING_WENT_WRONG');
   };
 
   return (
@@ -150,7 +151,16 @@ function WeekDays({ days, onChange }: WeekDaysProps) {
               <Typography fontWeight="medium" color={selected ? accent : undefined}>
                 {t(name)}
               </Typography>
-              {selected && <SvgIcon name={SvgNames.Check} height={14} color={accent} />}
+              <View pointerEvents="none" aria-hidden>
+                <Checkbox
+                  lazyIcon
+                  unresponsive
+                  size="small"
+                  type="rounded"
+                  value={selected}
+                  style={!selected && styles.empty}
+                />
+              </View>
             </Clickable>
           </Fragment>
         );
@@ -161,5 +171,6 @@ function WeekDays({ days, onChange }: WeekDaysProps) {
 
 const styles = StyleSheet.create({
   card: { paddingHorizontal: 16, borderRadius: 16 },
+  empty: { backgroundColor: 'transparent' },
   day: { minHeight: 48, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
 });

@@ -3,7 +3,14 @@ import { cancelPushNotifications } from 'halvora-components';
 import { DateTime } from 'luxon';
 import { addReminder, getReminders, removeReminders, scheduleReminders, updateReminder } from './reminders';
 
-jest.mock('halvora-components', () => ({ cancelPushNotifications: jest.fn(async () => undefined) }));
+/** The notifications still to come. */
+const mockScheduled = new Set<string>();
+jest.mock('halvora-components', () => ({
+  cancelPushNotifications: jest.fn(async (ids: string[]) => {
+    for (const id of ids) mockScheduled.delete(id);
+  }),
+  getScheduledIds: async () => mockScheduled,
+}));
 
 const EVERY_DAY = [1, 2, 3, 4, 5, 6, 7];
 const EIGHT = 8 * 3600;
@@ -14,17 +21,21 @@ const at = (time: string) => jest.setSystemTime(DateTime.fromISO(`2026-06-15T${t
 let requested: string[];
 const request = async (seconds: number) => {
   requested.push(DateTime.now().plus({ seconds }).toFormat('ccc HH:mm'));
-  return `id ${requested.length}`;
+  const id = `id ${requested.length}`;
+  mockScheduled.add(id);
+  return id;
 };
 
 beforeEach(async () => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] });
   requested = [];
+  mockScheduled.clear();
   await AsyncStorage.clear();
 });
 
 test.each([
   ['07:59', [1], ['Mon 08:00']],
+  ['07:59:59.5', [1], ['Mon 08:00']],
   ['08:00', [1], []],
   ['12:00', [3, 2], ['Tue 08:00', 'Wed 08:00']],
 ])('set at %s for the days %j, a reminder comes %j', async (now, days, expected) => {
@@ -42,6 +53,9 @@ test('each day is asked for once, and the days go on with time', async () => {
   jest.setSystemTime(Date.now() + 2 * 86_400_000);
   await scheduleReminders(request);
   expect(requested.slice(7)).toEqual(['Mon 08:00', 'Tue 08:00']);
+  mockScheduled.clear();
+  await scheduleReminders(request);
+  expect(requested.slice(9)).toHaveLength(7);
 });
 
 test('a change takes back what was asked for, and one that is off asks for nothing', async () => {
@@ -61,4 +75,11 @@ test('changes at the same time do not undo one another', async () => {
   expect(await getReminders()).toHaveLength(3);
   await Promise.all([removeReminders({ group: 'lunch' }), add('breakfast'), removeReminders({ group: 'custom' })]);
   expect((await getReminders()).map(({ group }) => group)).toEqual(['dinner', 'breakfast']);
+});
+
+test('a reminder that the phone refuses is not kept', async () => {
+  at('12:00');
+  const refuse = () => Promise.reject(new Error('No room'));
+  await expect(addReminder({ days: EVERY_DAY, time: EIGHT, group: 'custom' }, true, refuse)).rejects.toThrow('No room');
+  expect(await getReminders()).toEqual([]);
 });

@@ -1,6 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { createQueue, type EnumOf, enumOf } from 'core';
-import { cancelPushNotifications } from 'halvora-components';
+import { cancelPushNotifications, getScheduledIds } from 'halvora-components';
 import { emitDeviceEvent } from 'halvora-utils';
 import { DateTime } from 'luxon';
 import { createUuid } from 'requests';
@@ -51,14 +51,15 @@ const getMapKey = ({ id }: Reminder) => `${KEY}:${id}`;
 async function fillWeek(reminder: Reminder, request: RequestNotification) {
   const { days, time, enabled } = reminder;
   const map = await readJson<Record<string, string>>(getMapKey(reminder), {});
+  const scheduled = await getScheduledIds(); // signing out cancels them all
   const now = DateTime.now();
   try {
     for (let offset = 0; enabled && offset < DAYS_AHEAD; offset++) {
       const day = now.startOf('day').plus({ days: offset });
       const at = day.set({ hour: Math.floor(time / 3600), minute: Math.floor(time / 60) % 60 });
       const key = day.toUnixInteger();
-      if (!days.includes(day.weekday) || at <= now || map[key]) continue;
-      const id = await request(Math.floor(at.diff(now).as('seconds')));
+      if (!days.includes(day.weekday) || at <= now || scheduled.has(map[key] ?? '')) continue;
+      const id = await request(at.toUnixInteger() - now.toUnixInteger());
       if (id) map[key] = id;
     }
   } finally {
@@ -84,37 +85,44 @@ const change = <T>(edit: (reminders: Reminder[]) => Promise<T>) =>
 
 const sortDays = (days: readonly number[]) => [...days].sort((a, b) => a - b);
 
-export const scheduleReminders = (request: RequestNotification) =>
+export const scheduleReminders = (request: RequestNotification, ids?: readonly string[]) =>
   inTurn(async () => {
-    for (const reminder of await getReminders()) await fillWeek(reminder, request);
+    for (const reminder of await getReminders({ ids })) await fillWeek(reminder, request);
   });
 
-export const addReminder = (
+/** One that cannot come is not kept, so that a second try makes no second reminder. */
+export async function addReminder(
   { days, time, group }: Pick<Reminder, 'days' | 'time' | 'group'>,
   enabled: boolean,
   request: RequestNotification,
-) =>
-  change(async (reminders) => {
-    const reminder = { days: sortDays(days), time, group, id: createUuid(), enabled };
-    reminders.push(reminder);
-    await fillWeek(reminder, request);
-    return reminder;
-  });
+) {
+  const reminder: Reminder = { days: sortDays(days), time, group, id: createUuid(), enabled };
+  const ids = [reminder.id];
+  await change(async (reminders) => reminders.push(reminder));
+  try {
+    await scheduleReminders(request, ids);
+  } catch (error) {
+    await removeReminders({ ids });
+    throw error;
+  }
+  return reminder;
+}
 
-export const updateReminder = (
+export async function updateReminder(
   id: string,
   enabled: boolean,
   changes: Partial<Pick<Reminder, 'days' | 'time'>>,
   request: RequestNotification,
-) =>
-  change(async (reminders) => {
+) {
+  const updated = await change(async (reminders) => {
     const reminder = reminders.find((other) => other.id === id);
     if (!reminder) return;
     await clear(reminder);
-    Object.assign(reminder, changes, { enabled, days: sortDays(changes.days ?? reminder.days) });
-    if (enabled) await fillWeek(reminder, request);
-    return reminder;
+    return Object.assign(reminder, changes, { enabled, days: sortDays(changes.days ?? reminder.days) });
   });
+  if (enabled) await scheduleReminders(request, [id]);
+  return updated;
+}
 
 export const removeReminders = ({ group, ids }: ReminderFilter = {}) =>
   change(async (reminders) => {

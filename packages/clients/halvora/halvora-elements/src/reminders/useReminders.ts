@@ -10,6 +10,7 @@ import {
   REMINDERS_CHANGED,
   type Reminder,
   ReminderGroups,
+  type RequestNotification,
   removeReminders,
   scheduleReminders,
   updateReminder,
@@ -39,27 +40,31 @@ export function useReminders() {
     return onDeviceEvent(REMINDERS_CHANGED, read);
   }, []);
 
-  const request = useLatest(async (seconds: number) => {
-    if (!isWanted || !(await registerForPushNotificationsAsync())) return;
-    const text = getRandomArrayElement(TEXTS[app] ?? []);
-    if (!text) throw new Error('Can not find reminder messages');
-    return schedulePushNotification({ title: name, body: t(text), trigger: { seconds, repeats: false } });
+  /** Whether notifications are allowed is asked once, for all that a change requests. */
+  const prepare = useLatest((): RequestNotification => {
+    // Allowed, but without a network there is no token: what the phone shows by itself needs none.
+    const isAllowed = isWanted && registerForPushNotificationsAsync().catch(() => true);
+    return async (seconds) => {
+      if (!(await isAllowed)) return;
+      const text = getRandomArrayElement(TEXTS[app] ?? []);
+      if (!text) throw new Error('Can not find reminder messages');
+      return schedulePushNotification({ title: name, body: t(text), trigger: { seconds, repeats: false } });
+    };
   });
 
   const actions = useMemo(() => {
-    const notify = (seconds: number) => request.current(seconds);
     return {
       getReminders,
       getReminder: async (id: string) => (await getReminders({ ids: [id] }))[0],
       addReminder: (reminder: Pick<Reminder, 'days' | 'time' | 'group'>, enabled = true) =>
-        addReminder(reminder, enabled, notify),
+        addReminder(reminder, enabled, prepare.current()),
       updateReminder: (id: string, enabled: boolean, changes: Partial<Pick<Reminder, 'days' | 'time'>> = {}) =>
-        updateReminder(id, enabled, changes, notify),
+        updateReminder(id, enabled, changes, prepare.current()),
       removeReminder: (id: string) => removeReminders({ ids: [id] }),
       removeReminders,
       /** Follows the user's wish for notifications: without them there are no reminders. */
-      manageUserReminders: (on: boolean) => (on ? scheduleReminders(notify) : removeReminders()),
+      manageUserReminders: (on: boolean) => (on ? scheduleReminders(prepare.current()) : removeReminders()),
     };
-  }, [request]);
+  }, [prepare]);
   return { reminders, fetchingReminders: !reminders, ...actions };
 }

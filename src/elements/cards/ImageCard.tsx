@@ -146,9 +146,9 @@ export const ImageCard = memo(function ImageCard({
             </View>
             <View style={[styles.line, styles.spread]}>
               <CardNutrients nutrients={nutrients} type={loaded ? 'ghost-white' : 'ghost-black'} />
-              <View style={styles.line}>
+              <View style={[styles.line, styles.fact]}>
                 <SvgIcon name={icon} height={14} color={loaded ? neutral.white.color : neutral.n_3.color} />
-                <Typography size="small" fontWeight="medium" role={role}>
+                <Typography size="small" fontWeight="medium" role={role} numberOfLines={1} style={styles.fact}>
                   {text}
                 </Typography>
               </View>
@@ -176,6 +176,7 @@ const createStyles = ({ colors }: StyleFactoryInput) =>
     tops: { alignItems: 'flex-start' },
     mark: { height: 23, justifyContent: 'center' }, // beside the first line
     spread: { justifyContent: 'space-between' },
+    fact: { flexShrink: 1 },
     name: { flex: 1 },
     action: { position: 'absolute', top: 8, end: 8 },
   });

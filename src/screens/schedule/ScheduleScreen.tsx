@@ -33,7 +33,7 @@ const toDate = (timestamp: number) => DateTime.fromSeconds(timestamp, { zone: 'u
 
 /** The calendar of the diary, and the day that is chosen in it. */
 export const ScheduleScreen = () => (
-  <BannerScreen sideSpace={0}>
+  <BannerScreen topSpace={16} sideSpace={0}>
     <Schedule />
     <SmartPopup type="feedback" />
   </BannerScreen>

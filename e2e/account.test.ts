@@ -57,7 +57,7 @@ test('who came without an account adds a password, and finds the same diary afte
   await fillPassword(page, { ...ANNA, password: 'wrong', submit: 'Sign In' });
   await see('Something went wrong, please check your data');
   await page.getByLabel('Enter password').fill(ANNA.password);
-  await press(page, 'Sign In');
+  await page.keyboard.press('Enter');
   await see('Diary');
   await choose('Profile');
   await choose('Account');

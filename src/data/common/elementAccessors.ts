@@ -1,7 +1,7 @@
 import { useGlobalUserId } from 'halvora-auth';
 import type { LiveListOptions } from 'halvora-elements';
 import { type ListParams, FIREBASE_IN_ARRAY_ITEMS_LIMIT as LOOKUP_LIMIT } from 'queries';
-import { useCallback, useMemo } from 'react';
+import { useCallback, useMemo, useRef } from 'react';
 import { createElementProvider } from './createElementProvider';
 import { createForkAccessor, type ReadFork, selectFork } from './fork';
 import { createLiveAccessors, type Live } from './live';
@@ -33,11 +33,15 @@ export function createElementAccessors<T extends { id: string }>({ readFork, ...
     });
     const first = useLiveList(isLong ? partOf(0) : params, options);
     const second = useLiveList(isLong ? partOf(LOOKUP_LIMIT) : null, options);
-    const items = useMemo(
-      () =>
-        ids ? [...first.items, ...second.items].sort((a, b) => ids.indexOf(a.id) - ids.indexOf(b.id)) : first.items,
-      [ids, first.items, second.items],
-    );
+    const sorted = useRef<readonly T[]>([]);
+    const items = useMemo(() => {
+      if (!ids) return first.items;
+      const found = [...first.items, ...second.items];
+      // What was looked up before may still be there, and keeps its order until the next items come.
+      if (found.every(({ id }) => ids.includes(id)))
+        sorted.current = found.sort((a, b) => ids.indexOf(a.id) - ids.indexOf(b.id));
+      return sorted.current;
+    }, [ids, first.items, second.items]);
     const refetch = useCallback(() => {
       first.refetch();
       second.refetch();

@@ -28,7 +28,7 @@ export function CardNutrients({ nutrients, type = 'default', withCalories = fals
   const letterRole = type === 'ghost-black' ? 'primary' : 'inverted';
   const border = type === 'ghost-black' ? neutral.n_2 : neutral.white;
   return (
-    <View style={styles.row}>
+    <View style={[styles.row, type !== 'default' && styles.tight]}>
       {values.map(([name, value]) => (
         <View key={name} style={styles.item}>
           <View
@@ -54,6 +54,7 @@ export function CardNutrients({ nutrients, type = 'default', withCalories = fals
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 14 },
+  tight: { gap: 10 }, // a picture has another fact beside them
   item: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   badge: { width: 20, height: 20, borderRadius: 10, alignItems: 'center', justifyContent: 'center' },
 });

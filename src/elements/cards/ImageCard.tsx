@@ -146,9 +146,11 @@ export const ImageCard = memo(function ImageCard({
             </View>
             <View style={[styles.line, styles.spread]}>
               <CardNutrients nutrients={nutrients} type={loaded ? 'ghost-white' : 'ghost-black'} />
-              <View style={styles.line}>
-                <SvgIcon name={icon} height={14} color={loaded ? neutral.white.color : neutral.n_3.color} />
-                <Typography size="small" fontWeight="medium" role={role}>
+              <View style={[styles.line, styles.fact]}>
+                <View>
+                  <SvgIcon name={icon} height={14} color={loaded ? neutral.white.color : neutral.n_3.color} />
+                </View>
+                <Typography size="small" fontWeight="medium" role={role} numberOfLines={1} style={styles.fact}>
                   {text}
                 </Typography>
               </View>
@@ -175,7 +177,8 @@ const createStyles = ({ colors }: StyleFactoryInput) =>
     line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
     tops: { alignItems: 'flex-start' },
     mark: { height: 23, justifyContent: 'center' }, // beside the first line
-    spread: { justifyContent: 'space-between' },
+    spread: { justifyContent: 'space-between', gap: 10 },
+    fact: { flexShrink: 1 },
     name: { flex: 1 },
     action: { position: 'absolute', top: 8, end: 8 },
   });

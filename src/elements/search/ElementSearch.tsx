@@ -121,6 +121,7 @@ export const ElementSearch = WithPullToRefreshProvider(function Search<Kind exte
           items={usePublicFields()}
           selected={filters.public ?? 'true'}
           onChange={controls.onChangePublic}
+          style={styles.segment}
         />
       </View>
       {!filter && children ? (
@@ -195,10 +196,11 @@ const FoundItem = memo(function FoundItem({ item, kind, providerId, onAdd }: Fou
 const styles = StyleSheet.create({
   whole: { flex: 1 },
   choice: { paddingHorizontal: SIDE_PADDING, paddingBottom: 12 },
-  idle: { paddingTop: 4, paddingBottom: CONTENT_PADDING, gap: 24 },
+  segment: { marginVertical: 0 },
+  idle: { paddingTop: 16, paddingBottom: CONTENT_PADDING, gap: 24 },
   found: { paddingTop: 4, paddingBottom: CONTENT_PADDING },
   // The list reckons with the heights of its rows alone, without gaps between them.
   row: { paddingBottom: 16 },
   inset: { paddingHorizontal: SIDE_PADDING },
-  placeholders: { paddingHorizontal: SIDE_PADDING, gap: 16 },
+  placeholders: { paddingTop: 4, paddingHorizontal: SIDE_PADDING, gap: 16 },
 });

@@ -31,7 +31,7 @@ import { type TextKey, useLang, useTranslate } from 'halvora-localization';
 import { HalvoraNavigationPaths, ScreenWrapper, useHistory } from 'halvora-navigation';
 import { captureError, logEvent } from 'halvora-utils';
 import type { ReactNode } from 'react';
-import { Share, View } from 'react-native';
+import { Platform, Share, View } from 'react-native';
 import { appConfig } from '../../config';
 import { useAccount } from '../../data/user/useAccount';
 import { AVATARS } from '../../elements/pictures';
@@ -39,6 +39,8 @@ import { NavigationPaths } from '../../navigation/paths';
 import { NotificationsSwitch } from './NotificationsSwitch';
 
 const { clients, policies } = appConfig.values;
+/** Many browsers on computers have no sheet to share with. */
+const canShare = Platform.OS !== 'web' || 'share' in navigator;
 const OTHER_APPS = [App.programTraining, App.water, App.habits, App.fasting] as const;
 
 /** Who the user is to the app, with all settings. */
@@ -147,7 +149,7 @@ function Settings({ user }: { user: DietTrackerUser }) {
     <Accordion
       elements={[
         { ...row(t('NOTIFICATIONS'), SvgNames.Bell), additional: <NotificationsSwitch user={user} /> },
-        row(t('SHARE_APP'), SvgNames.TwoPerson, share),
+        ...(canShare ? [row(t('SHARE_APP'), SvgNames.TwoPerson, share)] : []),
         row(t('REMINDERS'), SvgNames.AlarmClock, () => push(NavigationPaths.reminders)),
         row(t('CHANGE_GOAL'), SvgNames.ChangeGoal, () => push(NavigationPaths.quiz)),
         {

@@ -1,7 +1,7 @@
 import { preparePercents } from 'core';
 import type { DietTrackerDay } from 'documents';
 import { useGlobalMyself, useGlobalUserId } from 'halvora-auth';
-import { DateInterval, LinkButton, SIDE_PADDING, Skeleton, useDate } from 'halvora-components';
+import { DateInterval, LinkButton, SIDE_PADDING, Skeleton, useDate, useFollowing } from 'halvora-components';
 import {
   BannerScreen,
   Calendar,
@@ -16,7 +16,7 @@ import {
 import { useTranslate } from 'halvora-localization';
 import { getPathWithParams, useHistory, useParams } from 'halvora-navigation';
 import { DateTime } from 'luxon';
-import { useMemo, useState } from 'react';
+import { useMemo } from 'react';
 import { View } from 'react-native';
 import { useDayList } from '../../data/day/accessors';
 import { useDayRemove } from '../../data/day/writes';
@@ -33,7 +33,7 @@ const toDate = (timestamp: number) => DateTime.fromSeconds(timestamp, { zone: 'u
 
 /** The calendar of the diary, and the day that is chosen in it. */
 export const ScheduleScreen = () => (
-  <BannerScreen sideSpace={0}>
+  <BannerScreen topSpace={16} sideSpace={0}>
     <Schedule />
     <SmartPopup type="feedback" />
   </BannerScreen>
@@ -44,7 +44,8 @@ function Schedule() {
   const { params } = useParams();
   const { globalUser } = useGlobalMyself();
   const today = useDate(DateInterval.hour, 'utc', true).startOf('day').toSeconds();
-  const [selected, setSelected] = useState(() => Number.parseInt(params.timestamp ?? '', 10) || today);
+  // Whoever plans a date from here comes back to that date.
+  const [selected, select] = useFollowing(Number.parseInt(params.timestamp ?? '', 10) || today, params);
   const months = useMemo(() => {
     const date = toDate(today);
     return { minMonthDate: date.minus({ months: 3 }), maxMonthDate: date.plus({ months: 1 }) };
@@ -82,12 +83,13 @@ function Schedule() {
     <View style={{ gap: 24 }}>
       <View style={{ paddingHorizontal: SIDE_PADDING }}>
         <Calendar
+          key={params.timestamp}
           withControls
           zone="utc"
           sync
           days={days}
           selectedTimestamps={[selected]}
-          onSelect={([timestamp = selected]) => setSelected(timestamp)}
+          onSelect={([timestamp = selected]) => select(timestamp)}
           {...months}
         />
       </View>

@@ -15,6 +15,7 @@ import {
   Typography,
   useColors,
   useStyles,
+  useTheme,
 } from 'halvora-components';
 import { InfoElement, useRefetch } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
@@ -159,7 +160,8 @@ interface IntakeMealCardProps {
 function IntakeMealCard({ slot: { type, meal }, dayId, addPath, target }: IntakeMealCardProps) {
   const { t } = useTranslate();
   const styles = useStyles(createStyles);
-  const { custom, actions } = useColors();
+  const { custom } = useColors();
+  const { default: rangeColor } = useTheme().links.roles.primary.colors;
   const { bg, icon } = custom.meals[type];
   const MealIcon = getMealIconByType(type, true);
   const head = (
@@ -188,8 +190,8 @@ function IntakeMealCard({ slot: { type, meal }, dayId, addPath, target }: Intake
       <View style={styles.range}>
         {target && target.min > MIN_TARGET_KCAL && (
           <>
-            <SvgIcon name={SvgNames.Target} height={14} color={actions.primary.default.color} />
-            <Typography size="small" fontWeight="medium" color={actions.primary.default.color}>
+            <SvgIcon name={SvgNames.Target} height={14} color={rangeColor} />
+            <Typography size="small" fontWeight="medium" color={rangeColor}>
               {t('MIN_MAX_KCAL_$', { min: target.min, max: target.max })}
             </Typography>
           </>

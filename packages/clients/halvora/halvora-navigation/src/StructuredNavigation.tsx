@@ -1,6 +1,7 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { makeWebStyles } from 'halvora-components';
 import { Fragment, memo } from 'react';
 import {
   isNavigationEntity,
@@ -29,6 +30,12 @@ export function generateNavigationEntity(name: string, type: NavigationEntity['t
   return navigator;
 }
 
+const TOP_TABS = {
+  backBehavior: 'none', // the way back leaves the screen, not its tab
+  // A browser would scroll what is hidden, to show what has the focus on the tab beside.
+  style: makeWebStyles({ overflow: 'clip' }),
+};
+
 interface StructuredNavigationProps {
   name: string;
   config: NavigationEntity;
@@ -48,7 +55,7 @@ export const StructuredNavigation = memo(({ name, config }: StructuredNavigation
     <Wrapper>
       <Navigator.Navigator
         {...(tabBar && { tabBar })}
-        {...(type === 'topTabs' && { backBehavior: 'none' })} // the way back leaves the screen, not its tab
+        {...(type === 'topTabs' && TOP_TABS)}
         screenOptions={{ headerShown: false, ...options }}
       >
         {children.map(([childName, child]) => renderNode(Navigator, childName, child))}

@@ -24,7 +24,17 @@ const ANSWERS: readonly (readonly [RegExp, string])[] = [
     /breakfast/i,
     'Try porridge with berries, or a spinach omelette with a slice of bread. Both keep you full until lunch.',
   ],
-  [/weight|slim|diet/i, 'A small deficit works best: about 300 to 500 calories a day below what you need.'],
+  [
+    /sugar|sweet/i,
+    'Drink water or tea in place of soft drinks, and let fruit be your dessert. Most hidden sugar is in sauces and cereals.',
+  ],
+  [/fruit|vegetable/i, 'Five handfuls a day: three of vegetables and two of fruit, in as many colours as you like.'],
+  [/fats?\b/i, 'Olive oil, nuts, avocado and oily fish. About a third of your calories may come from fat.'],
+  [
+    /budget|cheap/i,
+    'Lentils, beans, oats, eggs and vegetables of the season cost little. Cook twice as much, and keep half for tomorrow.',
+  ],
+  [/weight|slim/i, 'A small deficit works best: about 300 to 500 calories a day below what you need.'],
   [
     /.*/,
     'Eat plenty of vegetables, choose whole grains, and keep sweets for special moments. What would you like to know more about?',

@@ -17,14 +17,16 @@ interface Attempt {
 /** Runs one attempt to sign in at a time, and tells the user how it went. */
 export function useAttempt(hostLoading: boolean, onSignIn: () => void) {
   const { t } = useTranslate();
-  const { showToast } = useToasts();
+  const { showToast, hideToast } = useToasts();
   const [running, setRunning] = useState<ProviderName>();
   const [selected, setSelected] = useState<ProviderName>();
   const [interrupted, setInterrupted] = useState(false);
   const busy = useRef(false);
+  const warning = useRef('');
 
-  const warn = (text: TextKey, place: 'title' | 'message' = 'title') =>
-    showToast({ type: ToastTypes.error, [place]: t(text) });
+  const warn = (text: TextKey, place: 'title' | 'message' = 'title') => {
+    warning.current = showToast({ type: ToastTypes.error, [place]: t(text) });
+  };
   const refuse = (text: TextKey, place?: 'title' | 'message') => {
     setInterrupted(true);
     warn(text, place);
@@ -33,6 +35,7 @@ export function useAttempt(hostLoading: boolean, onSignIn: () => void) {
   const attempt = async ({ provider, enter, failures = [] }: Attempt) => {
     if (busy.current || hostLoading) return;
     busy.current = true;
+    hideToast(warning.current); // it was about the attempt before
     setRunning(provider);
     try {
       await enter();

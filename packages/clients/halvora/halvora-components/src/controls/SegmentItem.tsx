@@ -60,7 +60,12 @@ export function SegmentItem<Value extends string | number>({
           onLongPress?.(value);
           onChange?.(value);
         }}
-        style={[styles.button, typeof maxWidth === 'number' && { minWidth: maxWidth }, style]}
+        style={[
+          styles.button,
+          maxWidth === 'full' && styles.tight,
+          typeof maxWidth === 'number' && { minWidth: maxWidth },
+          style,
+        ]}
       >
         {capitalize(label)}
       </Button>
@@ -73,4 +78,6 @@ const styles = StyleSheet.create({
   item: { overflow: 'hidden', ...makeWebStyles({ overflow: 'clip' }) },
   share: { flex: 1 },
   button: { backgroundColor: 'transparent', borderWidth: 0 },
+  // The track gives the width, and a long label needs all of it.
+  tight: { paddingHorizontal: 4 },
 });

@@ -1,5 +1,5 @@
 import { useLang, useTranslate } from 'halvora-localization';
-import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useCallback, useContext, useEffect, useRef, useState } from 'react';
 import {
   Platform,
   Pressable,
@@ -12,6 +12,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { Clickable } from '../buttons/Clickable';
+import { FormContext } from '../forms/Form';
 import { useFormField } from '../forms/useFormField';
 import { SvgIcon } from '../icons/SvgIcon';
 import { SvgNames } from '../icons/table';
@@ -112,6 +113,7 @@ export function Input({
     [text, type, required, min, max, minLength, maxLength, pattern, patternMessage],
   );
   const { message, clearMessage } = useFormField(name, validate);
+  const { submission } = useContext(FormContext);
   // The field may have to be scrolled into view, too.
   useEffect(() => {
     if (message) box.current?.focus();
@@ -170,6 +172,8 @@ export function Input({
           autoCapitalize={autoCapitalize}
           autoCorrect={type === undefined || type === InputTypes.Text}
           maxLength={maxLength}
+          // On a phone, the key only puts the keyboard away.
+          onSubmitEditing={Platform.OS === 'web' ? () => submission.current?.() : undefined}
           multiline={multiline}
           numberOfLines={Platform.OS === 'web' ? numberOfLines : undefined} // the phones would stop growing there
           onFocus={(event) => {

@@ -24,6 +24,8 @@ interface FormContextValue {
   /** Asks the fields in the order of their latest registration; the first that fails shows why. */
   validate: () => boolean;
   quiet: boolean;
+  /** What the form's button does. */
+  readonly submission: { current?: () => void };
 }
 
 export const FormContext = createContext<FormContextValue>({
@@ -32,6 +34,7 @@ export const FormContext = createContext<FormContextValue>({
   unregister: () => undefined,
   validate: () => true,
   quiet: false,
+  submission: {},
 });
 
 interface FormProps {
@@ -62,6 +65,7 @@ export function Form({
       register: registry.register,
       unregister: registry.unregister,
       quiet,
+      submission: registry.submission,
       validate() {
         for (const field of registry.read()) {
           const result = field.validate();
@@ -81,7 +85,9 @@ export function Form({
 // Kept outside of React's state: fields register after every edit, and nothing has to be drawn for that.
 function createRegistry() {
   let fields: readonly FormField[] = [];
+  const submission: FormContextValue['submission'] = {};
   return {
+    submission,
     read: () => fields,
     register: (field: FormField) => {
       fields = [...fields, field];

@@ -1,4 +1,4 @@
-import { useContext } from 'react';
+import { useContext, useEffect } from 'react';
 import { Button, type ButtonProps } from '../buttons/Button';
 import { useToasts } from '../toasts/ToastProvider';
 import { ToastTypes } from '../toasts/toastTypes';
@@ -14,12 +14,19 @@ interface FormSubmitButtonProps extends Omit<ButtonProps, 'onPress'> {
 
 /** Submits the form around it once all of its fields are valid. */
 export function FormSubmitButton({ onSubmit, validationMessage, ...buttonProps }: FormSubmitButtonProps) {
-  const { validate, quiet } = useContext(FormContext);
+  const { validate, quiet, submission } = useContext(FormContext);
+  const { disabled, loading } = buttonProps;
   const { showToast } = useToasts();
 
   const submit = () => {
     if (validate()) onSubmit();
     else if (!quiet) showToast({ type: ToastTypes.warning, message: validationMessage || DEFAULT_WARNING });
   };
+  useEffect(() => {
+    submission.current = disabled || loading ? undefined : submit;
+    return () => {
+      submission.current = undefined;
+    };
+  });
   return <Button {...buttonProps} onPress={submit} />;
 }

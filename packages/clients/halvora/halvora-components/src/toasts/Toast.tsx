@@ -20,7 +20,15 @@ const CROSS_SIZE = 16;
 
 /** How far beyond the edge a leaving toast flies; once it is nearly there, nobody sees it any more. */
 const FLIGHT = 300;
-const ENTER = { toValue: 0, friction: 7, tension: 40, useNativeDriver: NATIVE_DRIVER };
+// Its time runs as soon as it looks still.
+const ENTER = {
+  toValue: 0,
+  friction: 7,
+  tension: 40,
+  restDisplacementThreshold: 0.5,
+  restSpeedThreshold: 10,
+  useNativeDriver: NATIVE_DRIVER,
+};
 const LEAVE = {
   friction: 15,
   tension: 1,

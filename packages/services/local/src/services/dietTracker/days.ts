@@ -20,6 +20,7 @@ import {
   type DietTrackerDay,
   type DietTrackerMeal,
   type DietTrackerPlan,
+  type DietTrackerUser,
   prepareDayDietTrackerBFF,
   prepareMealDietTrackerBFF,
   preparePlanDietTrackerBFF,
@@ -28,6 +29,7 @@ import type { Store } from '../../documents/store.js';
 import { createId, now } from '../../signIn/tokens.js';
 import type { Element, Elements } from './elements.js';
 import { type ElementKind, KINDS, PROJECT } from './kinds.js';
+import { USERS } from './users.js';
 
 /** What the database shows, without the children of the plan. */
 const DAYS = `${PROJECT}/days`;
@@ -146,12 +148,30 @@ export class Days {
     });
     const shown = { ...saved, plan: withoutChildren(saved.plan) };
     this.store.commit([WHOLE_DAYS, day.id, saved], [DAYS, day.id, shown]);
+    this.count(day.userId);
     return saved;
+  }
+
+  /** Tells the user on how many days something was eaten, and how many of them come one after another up to the last. */
+  private count(userId: string) {
+    const user = this.store.get(USERS, userId)?.data as DietTrackerUser | undefined;
+    if (!user) return;
+    const dates = [...this.listOwn(userId)]
+      .filter(({ nutrients }) => nutrients.calories > 0)
+      .map(({ timestamp }) => timestamp)
+      .sort((a, b) => b - a);
+    const [latestTimestamp = 0] = dates;
+    const { tracked, strikes } = user.statistic;
+    if (dates.length === tracked && latestTimestamp === strikes.latestTimestamp) return;
+    const length = dates.filter((date, i) => date === latestTimestamp - i * DAY).length;
+    const statistic = { tracked: dates.length, strikes: { length, latestTimestamp } };
+    this.store.commit([USERS, userId, { ...user, statistic }]);
   }
 
   remove(id: string, userId: string) {
     this.get(id, userId);
     this.store.commit([WHOLE_DAYS, id, null], [DAYS, id, null]);
+    this.count(userId);
   }
 
   clear(userId: string) {

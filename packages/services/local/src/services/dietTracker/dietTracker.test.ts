@@ -42,6 +42,7 @@ test('a search finds the best name first, and pages through the rest', async () 
   expect(next).toMatchObject({ page: 2, paginatedBase: 20 });
   expect(first.allIds).not.toEqual(expect.arrayContaining(next.allIds));
   expect((await ask('GET', 'products/lookup?public=false')).allIds).toEqual([]);
+  expect((await ask('GET', 'products/lookup?public=true')).allIds).toContain('apple'); // eaten most
   const light = await ask('GET', 'recipes/lookup?calories=100&calories=200&dietTypes=vegan&name=soup');
   expect(light.allIds).toEqual(['tomato-soup']);
 });
@@ -62,6 +63,17 @@ test('food of today counts at once and can be corrected; an emptied meal stays u
   const lunches = planned.day.plan.meals.meals.filter(({ meal }: { meal: string }) => meal === 'lunch');
   expect(lunches).toHaveLength(1);
   expect(planned.day.plan.children.entities.meals[lunches[0].mealId].name).toBe('Chicken curry lunch');
+});
+
+test('the days with food count, and those in a row up to the last', async () => {
+  const ask = await enter();
+  await ask('POST', 'users', {});
+  const days: { id: string; userId: string }[] = [];
+  for (const ago of [4, 2, 1, 0]) days.push((await eat(ask, today - ago * DAY, 'dinner', 'products/egg', 100)).day);
+  const getStatistic = async () => (await ask('PUT', `users/${days[0]?.userId}`, {})).user.statistic;
+  expect(await getStatistic()).toEqual({ tracked: 4, strikes: { length: 3, latestTimestamp: today } });
+  await ask('DELETE', `days/${days[3]?.id}`);
+  expect(await getStatistic()).toEqual({ tracked: 3, strikes: { length: 2, latestTimestamp: today - DAY } });
 });
 
 test('a diet plans its days, each with meals of its own; what is eaten stays and what is marked counts', async () => {

@@ -55,8 +55,15 @@ function withServingPortion(recipe: Recipe & { portions: Portion[] }) {
  */
 export class Elements {
   private lastChange = 0;
+  /** In how many of the catalogue's meals, plans and diets each element stands as it is. */
+  private readonly uses = new Map<string, number>();
 
-  constructor(private readonly store: Store) {}
+  constructor(private readonly store: Store) {
+    for (const kind of ['meal', 'plan', 'diet'] as const)
+      for (const { data } of this.store.collection(getPath(kind)).values())
+        for (const [, id] of getChildren(kind, data as unknown as Element))
+          this.uses.set(id, (this.uses.get(id) ?? 0) + 1);
+  }
 
   /** Later than all changes before, also within one second: by it a holder sees that a child has changed. */
   private getChangeTime() {
@@ -100,7 +107,7 @@ export class Elements {
     return isCurrent ? element : { ...recalculate(kind, { ...element, children: { entities } }), updatedAt };
   }
 
-  /** All that the user can see of a kind: first what is the user's own. */
+  /** All that the user can see of a kind: what is the user's own, and the rest with what people eat most first. */
   list(kind: ElementKind, userId: string) {
     const own: Element[] = [];
     const others: Element[] = [];
@@ -111,7 +118,8 @@ export class Elements {
       if (copy || element.userId === userId) own.push(copy ?? element);
       else if (element.public) others.push(element);
     }
-    return { own, others };
+    const getUses = ({ id }: Element) => this.uses.get(id) ?? 0;
+    return { own, others: others.sort((a, b) => getUses(b) - getUses(a)) };
   }
 
   create(kind: ElementKind, body: Readonly<Record<string, unknown>>, userId: string, lang: LangSet) {

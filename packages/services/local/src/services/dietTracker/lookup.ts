@@ -76,7 +76,7 @@ export function search(
       .filter((element) => !calories || (getCalories(element) >= lowest && getCalories(element) <= highest))
       .map((element) => ({ element, rank: rank(element.name, String(name)) }))
       .filter((found) => found.rank)
-      .sort((a, b) => b.rank - a.rank || a.element.name.length - b.element.name.length)
+      .sort((a, b) => b.rank - a.rank || (name ? a.element.name.length - b.element.name.length : 0))
       .map(({ element }) => element.id);
   const isLibrary = filters.public === 'false';
   const pages = [find(own), isLibrary ? [] : find(others)] as const;

@@ -13,7 +13,7 @@ import { type Accounts, getOwnId } from '../accounts.js';
 import { merge, pick } from '../merge.js';
 import { PROJECT } from './kinds.js';
 
-const USERS = `${PROJECT}/users`;
+export const USERS = `${PROJECT}/users`;
 
 /** The diet tracker's own record of each user. */
 export function createUserRoutes(

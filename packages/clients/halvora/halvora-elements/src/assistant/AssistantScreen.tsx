@@ -11,6 +11,7 @@ import {
   type StyleFactoryInput,
   SvgIcon,
   SvgNames,
+  type ToastOptions,
   ToastTypes,
   Typography,
   useColors,
@@ -75,7 +76,9 @@ export function AssistantScreen(avatars: Avatars) {
   const busy = isAnswering || chat.loading;
   const isOpen = !!(chatId || question);
 
-  const tellFailure = () => showToast({ type: ToastTypes.error, title: t('SOME_ERROR_HAPPENED') });
+  /** Above, clear of the field. */
+  const tell = (toast: ToastOptions) => void showToast({ position: 'top', ...toast });
+  const tellFailure = () => tell({ type: ToastTypes.error, title: t('SOME_ERROR_HAPPENED') });
   const send = (asked: string) => {
     if (!asked || chat.loading) return;
     run(async () => {
@@ -108,7 +111,7 @@ export function AssistantScreen(avatars: Avatars) {
   const startNew = () => {
     show();
     history.onClose();
-    showToast({ type: ToastTypes.info, message: t('WRITE_QUESITON_NEW_CHAT') });
+    tell({ type: ToastTypes.info, message: t('WRITE_QUESITON_NEW_CHAT') });
   };
 
   useEventEmitters(EMITTER_ASSISTANT_OPEN_HISTORY, () => {

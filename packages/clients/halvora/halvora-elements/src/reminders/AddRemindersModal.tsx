@@ -59,7 +59,7 @@ export function AddRemindersModal() {
         goBack();
       } catch (error) {
         captureError(error);
-        showPopupToast({ type: ToastTypes.error, message: t(failure) });
+        showPopupToast({ type: ToastTypes.error, position: 'top', message: t(failure) });
       }
     });
   const save = async () => {
@@ -70,7 +70,7 @@ export function AddRemindersModal() {
   };
   const submit = () => {
     if (days.length) change(save, 'SOME_ERROR_HAPPENED');
-    else showPopupToast({ type: ToastTypes.warning, message: t('ONE_WEEKDAY_AT_LEAST') });
+    else showPopupToast({ type: ToastTypes.warning, position: 'top', message: t('ONE_WEEKDAY_AT_LEAST') });
   };
   const remove = async () => {
     await removal.onCloseAsync();

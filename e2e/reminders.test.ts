@@ -1,0 +1,56 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { press, signUpAnonymously } from './actions';
+import { startApp } from './harness';
+
+let app: Awaited<ReturnType<typeof startApp>>;
+let page: Page;
+before(async () => {
+  app = await startApp();
+  page = await app.open();
+  page.setDefaultTimeout(15_000);
+  // Only a phone can allow notifications; the account then has them in a browser, too.
+  const postData = { settings: { notifications: { enabled: true } } };
+  await page.route('**/api/users', (route) => route.continue({ postData }));
+  await signUpAnonymously(page);
+});
+after(async () => {
+  await app.close();
+  assert.deepEqual(app.failures, []);
+});
+
+/** The stored reminders, each by what it is for, its time and days, and whether it is on. */
+const getReminders = () =>
+  page.evaluate(() =>
+    JSON.parse(localStorage.getItem('REMINDERS') ?? '[]').map(
+      ({ group, time, days, enabled }: { group: string; time: number; days: number[]; enabled: boolean }) =>
+        `${group} ${time / 3600} ${days.join('')} ${enabled}`,
+    ),
+  );
+
+test('meals that are on have reminders, and own ones are added, switched off, changed and removed', async () => {
+  await page.goto(`${app.url}/reminders`);
+  await page.getByRole('switch', { name: 'Dinner' }).click();
+  await page.getByText('You don’t have any custom reminders').click();
+  await page.locator('input[type=time]').fill('19:30', { force: true });
+  for (const day of ['Monday', 'Wednesday', 'Friday']) await page.getByText(day, { exact: true }).click();
+  await press(page, 'Save');
+  await page.getByText('You should select a one weekday at least').waitFor();
+  await page.getByText('Tuesday', { exact: true }).click();
+  await press(page, 'Save');
+
+  await page.getByRole('switch', { name: '07:30 PM, Tue' }).click();
+  await page.getByText('07:30 PM').click();
+  await page.getByText('Monday', { exact: true }).click();
+  await press(page, 'Save');
+  await page.getByText('Mon/Tue').waitFor();
+  const meals = ['lunch 13 1234567 true', 'dinner 18 1234567 true'];
+  assert.deepEqual(await getReminders(), [...meals, 'custom 19.5 12 false']);
+
+  await page.getByText('07:30 PM').click();
+  await press(page, 'Remove');
+  await press(page, 'Confirm');
+  await page.getByText('You don’t have any custom reminders').waitFor();
+  assert.deepEqual(await getReminders(), meals);
+});

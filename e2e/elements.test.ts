@@ -69,6 +69,17 @@ test('a plan takes in a meal, and the diary the plan', async () => {
   await press(page, 'Confirm');
   await seeTitle('Schedule');
   await page.getByText('My day', { exact: true }).last().waitFor();
+
+  // From a date without food, to the one for which a plan is started there.
+  await page
+    .getByRole('button', { name: new Date().getUTCDate() === 1 ? / 02$/ : / 01$/ })
+    .first()
+    .click();
+  await page.getByText('The day is empty').waitFor();
+  await page.getByRole('link', { name: 'Plant power' }).click();
+  await press(page, 'Start');
+  await press(page, 'Confirm');
+  await page.getByText('History for Today').waitFor();
 });
 
 test('a picture that cannot be saved costs neither what was typed nor a second meal', async () => {

@@ -101,6 +101,23 @@ test('a day: find a food, eat it, correct it, remove it, start a diet', async ()
   await waitFor(() => expect(days.current.items.length).toBeGreaterThan(3));
 });
 
+test('the foods found before keep their order until the next ones come', async () => {
+  const seen = new Set<string>();
+  const { result, rerender } = renderHook(
+    ({ ids }) => {
+      const query = { lookupProductIds: ids, limit: ids.length };
+      const { items } = app.useProductsList({ query }, { ofAnyUser: true, loadingOnce: true });
+      seen.add(items.map(({ id }) => id).join());
+      return items;
+    },
+    { wrapper: Frame, initialProps: { ids: ['tomato', 'apple'] } },
+  );
+  await waitFor(() => expect(result.current).toHaveLength(2));
+  rerender({ ids: ['orange', 'carrot', 'lettuce'] });
+  await waitFor(() => expect(result.current).toHaveLength(3));
+  expect([...seen]).toEqual(['', 'tomato,apple', 'orange,carrot,lettuce']);
+});
+
 test('a changed product reaches the copies that hold it, here and in the service', async () => {
   const fork = use(() => app.useForkMeal('apple-and-nuts'));
   await waitFor(() => expect(fork.current.item).toBeTruthy());

@@ -104,7 +104,7 @@ test('a day: find a food, eat it, correct it, remove it, start a diet', async ()
 test('the foods found before keep their order until the next ones come', async () => {
   const seen = new Set<string>();
   const { result, rerender } = renderHook(
-    ({ ids }) => {
+    ({ ids }: { ids: readonly string[] }) => {
       const query = { lookupProductIds: ids, limit: ids.length };
       const { items } = app.useProductsList({ query }, { ofAnyUser: true, loadingOnce: true });
       seen.add(items.map(({ id }) => id).join());

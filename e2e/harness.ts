@@ -36,9 +36,19 @@ async function startPages() {
   return { url: `http://127.0.0.1:${port}`, close: () => server.close() };
 }
 
+async function findFreePort() {
+  const server = createServer().listen(0, '127.0.0.1');
+  await once(server, 'listening');
+  const { port } = server.address() as { port: number };
+  server.close();
+  await once(server, 'close');
+  return port;
+}
+
 /** The local services as a process of their own, so that they can be killed. */
 class Services {
-  readonly port = 20_000 + Math.floor(Math.random() * 20_000);
+  constructor(readonly port: number) {}
+
   private readonly file = join(mkdtempSync(join(tmpdir(), 'tolvek-')), 'services.jsonl');
   private process?: ChildProcess;
 
@@ -60,7 +70,7 @@ class Services {
 /** The app, exported before, in a browser of its own with services of its own. */
 export async function startApp(options: BrowserContextOptions = {}) {
   const pages = await startPages();
-  const services = new Services();
+  const services = new Services(await findFreePort());
   await services.start();
   const browser = await chromium.launch({
     executablePath: await sparticuz.executablePath(),

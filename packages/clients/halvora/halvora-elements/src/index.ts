@@ -1,5 +1,6 @@
 export { useUniqId } from 'halvora-components';
 export * from './account/AccountSettings';
+export * from './account/forgetUser';
 export * from './account/ProfileHeader';
 export * from './account/SecuritySettings';
 export * from './account/SpecialScreen';

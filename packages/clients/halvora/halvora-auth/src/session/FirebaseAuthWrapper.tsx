@@ -1,3 +1,4 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
 import { App } from 'core';
 import { fcauth } from 'database';
 import { onAuthStateChanged, signInWithCustomToken } from 'firebase/auth';
@@ -23,8 +24,28 @@ async function getFreshToken() {
   }
 }
 
+const OWNER_KEY = 'authorization:user';
+
+/** Remembers whose device it is; what was kept for another user beside the store goes first. */
+async function takeOver(userId: string, forget: () => Promise<void>) {
+  try {
+    const owner = await AsyncStorage.getItem(OWNER_KEY);
+    if (owner === userId) return;
+    if (owner) await forget();
+    await AsyncStorage.setItem(OWNER_KEY, userId);
+  } catch (error) {
+    captureError(error);
+  }
+}
+
+interface FirebaseAuthWrapperProps {
+  /** Deletes what the device keeps of a user beside the store. */
+  forgetUser: () => Promise<void>;
+  children: ReactNode;
+}
+
 /** Draws what is inside once it is decided whether the user is signed in, and keeps deciding. */
-export function FirebaseAuthWrapper({ children }: { children: ReactNode }) {
+export function FirebaseAuthWrapper({ forgetUser, children }: FirebaseAuthWrapperProps) {
   const { token, setToken, setGlobalUserId, setAuthorized, setFailure } = useContext(AuthContext);
   const { apps } = useAppConfig().values.app;
   const { version } = useAppStorage();
@@ -38,13 +59,14 @@ export function FirebaseAuthWrapper({ children }: { children: ReactNode }) {
     await signInWithCustomToken(fcauth(app), reply.token);
   };
 
-  /** What is stored belongs to one user: another one starts with nothing. */
+  /** What is stored belongs to one user: it goes with the sign-in, also when that has ended in another tab. */
   const onAccount = async (id: string | null, fresh: string | null) => {
     const before = getGlobalMyself(store.getState())?.id;
-    if (id && before && before !== id) {
+    if (before && before !== id) {
       dispatch({ type: RESET_REDUX_ACTION_TYPE });
       dispatch({ type: 'SET_APP_STATE_VERSION', payload: version });
     }
+    if (id) await takeOver(id, forgetUser);
     await setToken(fresh);
     setGlobalUserId(id);
   };

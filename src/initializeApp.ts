@@ -1,6 +1,6 @@
 import { App, AppError, ERRORS } from 'core';
 import { initializeFirebase } from 'database';
-import { getRefreshedAuthToken } from 'halvora-auth';
+import { getRefreshedAuthToken, removeAuthToken } from 'halvora-auth';
 import { getLocale } from 'halvora-localization';
 import { analytics, captureError, initializeFirebaseAnalytics } from 'halvora-utils';
 import { type Headers, setCacheOptions, setErrorTracker, setOnHeaders, setOnServerError, setUpthrow } from 'requests';
@@ -18,6 +18,7 @@ async function onHeaders(headers: Headers): Promise<Headers> {
 function onServerError(error: AppError, ignoreStatuses: readonly number[], type: string, requestId: string) {
   const { status } = ERRORS.FORBIDDEN;
   if (error.status !== status || ignoreStatuses.includes(status) || type === USER_AUTH_ERROR) return error;
+  removeAuthToken().catch(captureError); // the next request asks for a new one, or finds that there is none to be had
   getStore().dispatch({ type: USER_AUTH_ERROR, payload: { error, requestId } });
   return new AppError(ERRORS.CANCELLED);
 }

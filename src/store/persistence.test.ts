@@ -92,3 +92,14 @@ test('a purge that fails is told to its caller, and old data does not outlive th
   await flush();
   expect(Object.fromEntries(entries)).toEqual({ days: { a: 2 }, users: {} });
 });
+
+test('a state that is given up is gone, and not stored again', async () => {
+  const { start, change, entries } = setUp({ days: { a: 1 } });
+  const { restored, flush, abandon } = start();
+  await restored;
+  change({ days: { a: 2 } });
+  await Promise.all([abandon(), flush()]);
+  change({ days: { a: 3 } });
+  await flush();
+  expect(entries.size).toBe(0);
+});

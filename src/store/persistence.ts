@@ -20,6 +20,8 @@ export interface Persistor {
   purge(): Promise<void>;
   /** Stores at once what has changed. */
   flush(): Promise<void>;
+  /** Deletes the stored copy and stores no more, so that a state that cannot be drawn ends with this run. */
+  abandon(): Promise<void>;
 }
 
 /** A request that still runs belongs to this run of the app alone, and its cancel handle cannot be stored. */
@@ -42,6 +44,7 @@ export function persist(
   let saved: Slices = {};
   let pending: ReturnType<typeof setTimeout> | undefined;
   let queue = Promise.resolve();
+  let isAbandoned = false;
 
   /** One after the other, whether or not the one before has failed. */
   function enqueue(work: () => Promise<void>) {
@@ -65,6 +68,7 @@ export function persist(
   }
 
   async function writeChanged() {
+    if (isAbandoned) return;
     const state = store.getState();
     const changed = Object.keys(state).filter((key) => state[key] !== saved[key]);
     if (!changed.length) return;
@@ -86,5 +90,9 @@ export function persist(
         saved = {};
         return storage.clear();
       }),
+    abandon: () => {
+      isAbandoned = true;
+      return enqueue(storage.clear);
+    },
   };
 }

@@ -1,4 +1,5 @@
 import { combineReducers, type Reducer } from '@reduxjs/toolkit';
+import { isRecord } from 'core';
 import { globalUsersReducers } from 'halvora-auth';
 import { appElementsReducers, blogElementsReducers, connectionElementsReducers } from 'halvora-elements';
 import { resettableReducer } from 'store';
@@ -23,10 +24,12 @@ export type RootState = ReturnType<typeof combined>;
 
 export const RESTORED = 'REDUX_RESTORED';
 
-/** The whole state; what was stored comes back by one action, without parts that no longer exist. */
+/** The whole state; what was stored comes back by one action, fitted to the parts that there are now. */
 export const rootReducer: Reducer<RootState> = (state, action) => {
   if (action.type !== RESTORED) return combined(state, action);
   const { payload } = action as unknown as { payload: Partial<RootState> };
-  const known = Object.entries(payload).filter(([key]) => key in slices);
-  return { ...combined(state, action), ...Object.fromEntries(known) };
+  const fresh = combined(state, action);
+  const known = Object.entries(payload).filter(([key, stored]) => key in slices && isRecord(stored));
+  const fitted = known.map(([key, stored]) => [key, { ...fresh[key as keyof RootState], ...stored }]);
+  return { ...fresh, ...Object.fromEntries(fitted) };
 };

@@ -74,10 +74,12 @@ test('the app user follows the database and the replies, until the sign-in ends'
   expect(idsAfter(setAuthorizedRedux(false))).toBeUndefined();
 });
 
-test('what was stored comes back without parts that are gone, and a reset ends all of it', () => {
+test('what was stored comes back as it fits the app now, and a reset ends all of it', () => {
   const fresh = reduce();
   const users = { myself: { id: 'a' }, listItems: {}, states: {} };
   const restored = reduce({ type: RESTORED, payload: { users, ofAnOlderApp: {} } });
   expect(restored).toEqual({ ...fresh, users });
+  const torn = { users: null, days: 'x', products: { allIds: [] } };
+  expect(reduce({ type: RESTORED, payload: torn })).toEqual(fresh);
   expect(rootReducer(restored, { type: RESET_REDUX_ACTION_TYPE })).toEqual(fresh);
 });

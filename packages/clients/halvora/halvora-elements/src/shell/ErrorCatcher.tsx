@@ -4,14 +4,21 @@ import { StyleSheet, Text, View } from 'react-native';
 import { PibboWorried } from '../assets';
 import { hideSplash } from './nativeSplash';
 
+interface ErrorCatcherProps {
+  /** Does away with what could make the next start fail, too. */
+  onError?: () => Promise<void>;
+  children: ReactNode;
+}
+
 /** Stands around everything: a failure while drawing ends in a plain page instead of a blank one. */
-export class ErrorCatcher extends Component<{ children: ReactNode }, { error: boolean }> {
+export class ErrorCatcher extends Component<ErrorCatcherProps, { error: boolean }> {
   state = { error: false };
 
   componentDidCatch(error: Error) {
     this.setState({ error: true });
     console.error(error);
     captureError(error);
+    this.props.onError?.().catch(captureError);
     hideSplash(); // the app loader, which would, may never come
   }
 

@@ -23,6 +23,7 @@ import { getIngredients } from '../../elements/ingredients';
 import { ActivityBurnInfo } from '../../elements/panels/ActivityBurnInfo';
 import { MacroNutrients } from '../../elements/panels/MacroNutrients';
 import { MicroNutrients } from '../../elements/panels/MicroNutrients';
+import { StepDivider } from '../../elements/panels/StepDivider';
 import { PortionSelect } from '../../elements/portion/PortionSelect';
 import { usePortionControls } from '../../elements/portions';
 import { scaleRecipe } from '../../elements/scale';
@@ -126,15 +127,7 @@ function Steps({ recipe: { steps, originLang } }: { recipe: DietTrackerRecipe })
     <View style={styles.steps}>
       {steps.items.map((step, index) => (
         <View key={index} style={styles.step}>
-          <View style={styles.number}>
-            <View style={styles.line} />
-            <View style={styles.badge}>
-              <Typography size="small" fontWeight="bold" role="inverted">
-                {index + 1}
-              </Typography>
-            </View>
-            <View style={styles.line} />
-          </View>
+          <StepDivider number={index + 1} power="medium" />
           {!!step.previewUrl && (
             <View style={styles.picture}>
               <Image source={step.previewUrl} />
@@ -183,15 +176,5 @@ const createStyles = ({ colors }: StyleFactoryInput) =>
     card: { width: '100%', borderRadius: 16, overflow: 'hidden', backgroundColor: colors.base.b_2.color },
     steps: { paddingHorizontal: 16, gap: 20 },
     step: { gap: 12 },
-    number: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-    line: { flex: 1, height: 1, backgroundColor: colors.neutral.n_7.color },
-    badge: {
-      width: 28,
-      height: 28,
-      borderRadius: 14,
-      alignItems: 'center',
-      justifyContent: 'center',
-      backgroundColor: colors.actions.primary.default.color,
-    },
     picture: { width: '100%', height: 205, borderRadius: 20, overflow: 'hidden' },
   });

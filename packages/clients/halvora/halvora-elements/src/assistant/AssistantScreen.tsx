@@ -5,9 +5,9 @@ import {
   ANCHOR_BUTTON_TRIGGER_HEIGHT,
   AnchorButton,
   Button,
-  Divider,
   Lottie,
   Skeleton,
+  SplitDivider,
   type StyleFactoryInput,
   SvgIcon,
   SvgNames,
@@ -261,15 +261,9 @@ function Welcome({ onSelectQuestion }: { onSelectQuestion: (question: string) =>
   return (
     <View style={styles.welcome}>
       <LearnPRCard />
-      <View style={styles.divider}>
-        <View style={styles.rest}>
-          <Divider type="horizontal" />
-        </View>
+      <SplitDivider>
         <SvgIcon name={SvgNames.SimpleList} height={20} color={color} />
-        <View style={styles.rest}>
-          <Divider type="horizontal" />
-        </View>
-      </View>
+      </SplitDivider>
       <AssistantTipsList onSelectQuestion={onSelectQuestion} />
       {!isTyping && (
         <View style={styles.mascot}>
@@ -325,8 +319,6 @@ const AssistantLoading = () => (
 const createStyles = ({ colors }: StyleFactoryInput) =>
   StyleSheet.create({
     welcome: { flex: 1, gap: 20, paddingTop: 16 },
-    divider: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-    rest: { flex: 1 },
     mascot: { flex: 1, flexDirection: 'row', alignItems: 'flex-end', gap: 4, paddingBottom: 8 },
     pibbo: { width: 130, height: 150 },
     speech: {

@@ -21,7 +21,7 @@ import { ScheduleAction } from '../../elements/schedule/ScheduleAction';
 import { useElementLangs } from '../../elements/texts';
 import { useElementPlace } from '../../elements/useElementPlace';
 import { EditPopup } from './EditPopup';
-import { useCompositionFigures } from './useCompositionFigures';
+import { useSummaryFigures } from './useSummaryFigures';
 
 const PAGES = ['meals', 'instructions'] as const;
 
@@ -142,14 +142,14 @@ function StackMealCard({ type, meal, entities, providerId, ancestor }: StackMeal
 }
 
 function PlanSummaryInfo({ plan: { goal, meals, instructions } }: { plan: DietTrackerPlan }) {
-  const figures = useCompositionFigures();
+  const figures = useSummaryFigures();
   const count = meals.meals.length;
   return (
     <SummaryInfo
       size="small"
       items={[
         figures.goal(goal),
-        ...(count ? [figures.level(meals.combined.cookingLevels.averagePercent)] : []),
+        ...(count ? [figures.averageLevel(meals.combined.cookingLevels.averagePercent)] : []),
         figures.figure('MEALS', count, SvgNames.Meal),
         figures.figure('TIPS', instructions.items.length, SvgNames.Idea),
       ]}

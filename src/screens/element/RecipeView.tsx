@@ -1,22 +1,11 @@
-import { Level } from 'core';
 import type { DietTrackerRecipe } from 'documents';
-import {
-  Image,
-  Segment,
-  Shadow,
-  type StyleFactoryInput,
-  SvgIcon,
-  SvgNames,
-  Typography,
-  useColors,
-  useStyles,
-} from 'halvora-components';
-import { Description, SectionHeader, SummaryInfo, type SummaryItem } from 'halvora-elements';
-import { type Translate, useGetLangSet, useTranslate } from 'halvora-localization';
+import { Image, Segment, Shadow, type StyleFactoryInput, SvgNames, Typography, useStyles } from 'halvora-components';
+import { Description, SectionHeader, SummaryInfo } from 'halvora-elements';
+import { useTranslate } from 'halvora-localization';
 import { useHistory } from 'halvora-navigation';
 import { type ReactNode, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getMealName, getPercentsFromCookingLevel } from '../../data/common/vocabulary';
+import { getMealName } from '../../data/common/vocabulary';
 import { IngredientsStack } from '../../elements/cards/IngredientsStack';
 import { ElementHead } from '../../elements/head/ElementHead';
 import { getIngredients } from '../../elements/ingredients';
@@ -27,11 +16,12 @@ import { StepDivider } from '../../elements/panels/StepDivider';
 import { PortionSelect } from '../../elements/portion/PortionSelect';
 import { usePortionControls } from '../../elements/portions';
 import { scaleRecipe } from '../../elements/scale';
-import { useElementLangs } from '../../elements/texts';
+import { useElementLangs, useReadText } from '../../elements/texts';
 import { TrackAction } from '../../elements/tracking/TrackAction';
 import { useElementPlace } from '../../elements/useElementPlace';
 import { EditPopup } from './EditPopup';
 import { readPortion } from './readPortion';
+import { useSummaryFigures } from './useSummaryFigures';
 
 /** All about a recipe, for the amount that the user chooses. */
 export function RecipeView({ recipe }: { recipe: DietTrackerRecipe }) {
@@ -122,7 +112,7 @@ function IngredientsOrSteps({ recipe, children }: { recipe: DietTrackerRecipe; c
 
 function Steps({ recipe: { steps, originLang } }: { recipe: DietTrackerRecipe }) {
   const styles = useStyles(createStyles);
-  const getLangSet = useGetLangSet();
+  const readText = useReadText();
   return (
     <View style={styles.steps}>
       {steps.items.map((step, index) => (
@@ -133,18 +123,11 @@ function Steps({ recipe: { steps, originLang } }: { recipe: DietTrackerRecipe })
               <Image source={step.previewUrl} />
             </View>
           )}
-          <Typography role="secondary">
-            {(originLang ? '' : getLangSet(step.langs?.description)) || getLangSet(step.description)}
-          </Typography>
+          <Typography role="secondary">{readText(step, 'description', originLang)}</Typography>
         </View>
       ))}
     </View>
   );
-}
-
-export function getLevelLabel(level: Level | undefined, t: Translate) {
-  if (level === Level.hard) return t('ADVANCED');
-  return t(level === Level.medium ? 'INTERMEDIATE' : 'EASY');
 }
 
 /** Documents hold minutes. */
@@ -155,20 +138,18 @@ export function formatMinutes(total: number) {
 
 function RecipeSummary({ recipe: { times, cookingLevel, preferredMeals } }: { recipe: DietTrackerRecipe }) {
   const { t } = useTranslate();
-  const color = useColors().neutral.n_3.color;
-  const icon = (name: SvgNames) => ({ icon: <SvgIcon name={name} height={20} color={color} />, iconHeight: 20 });
-  const items: SummaryItem[] = [];
-  if (times.total) items.push({ title: t('TIME'), value: formatMinutes(times.total), ...icon(SvgNames.Clock) });
-  if (cookingLevel)
-    items.push({
-      title: t('LEVEL'),
-      value: getLevelLabel(cookingLevel, t),
-      levelPercent: getPercentsFromCookingLevel(cookingLevel),
-      ...icon(SvgNames.Cooking),
-    });
-  if (preferredMeals[0])
-    items.push({ title: t('MEAL'), value: getMealName(preferredMeals[0], t), ...icon(SvgNames.Meal) });
-  return <SummaryInfo items={items} size="small" />;
+  const { figure, level } = useSummaryFigures();
+  const [meal] = preferredMeals;
+  return (
+    <SummaryInfo
+      size="small"
+      items={[
+        ...(times.total ? [figure('TIME', formatMinutes(times.total), SvgNames.Clock)] : []),
+        ...(cookingLevel ? [level(cookingLevel)] : []),
+        ...(meal ? [figure('MEAL', getMealName(meal, t), SvgNames.Meal)] : []),
+      ]}
+    />
+  );
 }
 
 const createStyles = ({ colors }: StyleFactoryInput) =>

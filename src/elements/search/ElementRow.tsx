@@ -4,9 +4,9 @@ import { InfoElement, SectionHeader, useRefetch } from 'halvora-elements';
 import { type TextKey, useTranslate } from 'halvora-localization';
 import { useMemo } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { CardButton } from '../cards/CardButton';
 import { IMAGE_CARD_HEIGHT, ImageCard, type Pictured, useImageCardWidth } from '../cards/ImageCard';
 import { CATALOGUES, type Listed } from './catalogue';
-import { AddButton } from './ElementSearch';
 
 type RowKind = 'diet' | 'plan' | 'recipe';
 
@@ -56,7 +56,7 @@ export function ElementRow<Kind extends RowKind>({ kind, title, order, limit, on
                 key={element.id}
                 item={{ kind, element } as Pictured}
                 providerId={providerId}
-                action={onAdd && <AddButton onPress={() => onAdd(element as Listed[Kind])} />}
+                action={onAdd && <CardButton type="add" onPress={() => onAdd(element as Listed[Kind])} />}
               />
             ))
           : [0, 1].map((index) => (

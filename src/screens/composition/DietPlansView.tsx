@@ -6,7 +6,7 @@ import { useTranslate } from 'halvora-localization';
 import { useHistory } from 'halvora-navigation';
 import { StyleSheet, View } from 'react-native';
 import { EMITTER_ELEMENT_ADDS } from '../../data/common/vocabulary';
-import { EditButton } from '../../elements/cards/EditButton';
+import { CardButton } from '../../elements/cards/CardButton';
 import { ImageCard } from '../../elements/cards/ImageCard';
 import { getPlanFromEntities } from '../../elements/entities';
 import { ElementHead } from '../../elements/head/ElementHead';
@@ -47,7 +47,7 @@ export function DietPlansView({ diet }: { diet: DietTrackerDiet }) {
             item={{ kind: 'plan', element: day.plan }}
             providerId={providerId}
             ancestor={{ type: 'diet', id: diet.id }}
-            action={<EditButton onPress={() => open(day)} />}
+            action={<CardButton type="edit" onPress={() => open(day)} />}
           />
         </View>
       ))}

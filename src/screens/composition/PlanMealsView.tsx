@@ -7,7 +7,7 @@ import { useTranslate } from 'halvora-localization';
 import { useHistory } from 'halvora-navigation';
 import { View } from 'react-native';
 import { EMITTER_ELEMENT_ADDS, getMealTime } from '../../data/common/vocabulary';
-import { EditButton } from '../../elements/cards/EditButton';
+import { CardButton } from '../../elements/cards/CardButton';
 import { ScrollMealCard } from '../../elements/cards/ScrollMealCard';
 import { ElementHead } from '../../elements/head/ElementHead';
 import { MacroNutrientsSummaryInfo } from '../../elements/panels/MacroNutrientsSummaryInfo';
@@ -46,7 +46,7 @@ export function PlanMealsView({ plan }: { plan: DietTrackerPlan }) {
             entities={entities}
             providerId={providerId}
             ancestor={ancestor ?? { type: 'plan', id: plan.id }}
-            action={<EditButton onPress={() => open(slot)} />}
+            action={<CardButton type="edit" onPress={() => open(slot)} />}
           />
         ))}
       </View>

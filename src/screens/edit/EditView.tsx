@@ -14,7 +14,7 @@ import { usePlanCreate, usePlanRemove, usePlanUpdate, usePlanUpload } from '../.
 import { useProductCreate, useProductRemove, useProductUpdate, useProductUpload } from '../../data/product/writes';
 import { useRecipeCreate, useRecipeRemove, useRecipeUpdate, useRecipeUpload } from '../../data/recipe/writes';
 import type { Elements } from '../../elements/kinds';
-import { getElementPath } from '../../elements/links';
+import { getElementPath, toAncestorQuery } from '../../elements/links';
 import { useElementPlace } from '../../elements/useElementPlace';
 import { type NavigationPath, NavigationPaths } from '../../navigation/paths';
 import type { ElementFormProps, SubmitElement } from './ElementForm';
@@ -133,7 +133,7 @@ export function EditView<K extends Kind>({ kind, id, element, loading, resolved,
   const isHere = useIsHere();
 
   const save = async (body: object, image: string) => {
-    const query = { providerId, ancestorId: ancestor?.id, ancestorType: ancestor?.type };
+    const query = { providerId, ...toAncestorQuery(ancestor) };
     const idOf = (reply: unknown) => (reply as Record<string, { id: string } | undefined> | null)?.[kind]?.id;
     const known = id ?? made.current;
     let savedId = idOf(

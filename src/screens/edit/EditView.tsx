@@ -1,7 +1,14 @@
 import { ERRORS, type ErrorInfo } from 'core';
 import { useGlobalUserId } from 'halvora-auth';
 import { ToastTypes, useToasts } from 'halvora-components';
-import { ConfirmRemovePopup, InfoElement, Loading, useEventEmitters, usePopupControls } from 'halvora-elements';
+import {
+  ConfirmRemovePopup,
+  InfoElement,
+  Loading,
+  RetryElement,
+  useEventEmitters,
+  usePopupControls,
+} from 'halvora-elements';
 import { type TextKey, useTranslate } from 'halvora-localization';
 import { useHistory } from 'halvora-navigation';
 import { storeReview } from 'halvora-utils';
@@ -161,7 +168,7 @@ export function EditView<K extends Kind>({ kind, id, element, loading, resolved,
 
   const show = () => {
     if (!isOpen) {
-      if (error) return <InfoElement error={error} onAction={refetch} buttonText={t('RETRY')} />;
+      if (error) return <RetryElement error={error} onRetry={refetch} />;
       if (loading || !resolved) return <Loading />;
       return <InfoElement error={isShallow ? undefined : ERRORS.NOT_FOUND} />;
     }

@@ -1,7 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { createQueue, type EnumOf, enumOf } from 'core';
 import { cancelPushNotifications, getScheduledIds } from 'halvora-components';
-import { emitDeviceEvent } from 'halvora-utils';
+import { emitDeviceEvent, readStored } from 'halvora-utils';
 import { DateTime } from 'luxon';
 import { createUuid } from 'requests';
 
@@ -34,13 +34,8 @@ export const REMINDERS_CHANGED = 'reminders_changed';
 /** One change at a time, or two would write over one another. */
 const inTurn = createQueue();
 
-const readJson = async <T>(key: string, fallback: T): Promise<T> => {
-  const text = await AsyncStorage.getItem(key);
-  return text ? JSON.parse(text) : fallback;
-};
-
 export async function getReminders({ group, ids }: ReminderFilter = {}) {
-  const reminders = await readJson<Reminder[]>(KEY, []);
+  const reminders = await readStored<Reminder[]>(KEY, []);
   return reminders.filter((reminder) => (!group || reminder.group === group) && (!ids || ids.includes(reminder.id)));
 }
 
@@ -50,7 +45,7 @@ const getMapKey = ({ id }: Reminder) => `${KEY}:${id}`;
 /** Has a reminder come on each of its days of the next week. Days that are arranged stay as they are. */
 async function fillWeek(reminder: Reminder, request: RequestNotification) {
   const { days, time, enabled } = reminder;
-  const map = await readJson<Record<string, string>>(getMapKey(reminder), {});
+  const map = await readStored<Record<string, string>>(getMapKey(reminder), {});
   const scheduled = await getScheduledIds(); // signing out cancels them all
   const now = DateTime.now();
   try {
@@ -68,7 +63,7 @@ async function fillWeek(reminder: Reminder, request: RequestNotification) {
 }
 
 async function clear(reminder: Reminder) {
-  const map = await readJson<Record<string, string>>(getMapKey(reminder), {});
+  const map = await readStored<Record<string, string>>(getMapKey(reminder), {});
   await cancelPushNotifications(Object.values(map));
   await AsyncStorage.removeItem(getMapKey(reminder));
 }

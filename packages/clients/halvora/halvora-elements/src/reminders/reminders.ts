@@ -24,6 +24,11 @@ export interface ReminderFilter {
   ids?: readonly string[];
 }
 
+export const EVERY_DAY: readonly number[] = [1, 2, 3, 4, 5, 6, 7];
+
+/** A reminder's time as that of a date. */
+export const toClock = (time: number) => ({ hour: Math.floor(time / 3600), minute: Math.floor(time / 60) % 60 });
+
 /** Asks for a notification after so many seconds; gives its id, or nothing when there can be none. */
 export type RequestNotification = (seconds: number) => Promise<string | undefined>;
 
@@ -51,7 +56,7 @@ async function fillWeek(reminder: Reminder, request: RequestNotification) {
   try {
     for (let offset = 0; enabled && offset < DAYS_AHEAD; offset++) {
       const day = now.startOf('day').plus({ days: offset });
-      const at = day.set({ hour: Math.floor(time / 3600), minute: Math.floor(time / 60) % 60 });
+      const at = day.set(toClock(time));
       const key = day.toUnixInteger();
       if (!days.includes(day.weekday) || at <= now || scheduled.has(map[key] ?? '')) continue;
       const id = await request(at.toUnixInteger() - now.toUnixInteger());

@@ -100,8 +100,6 @@ const EDITORS: { readonly [K in Kind]: Editor<K> } = {
   },
 };
 
-const REVIEW_MS = 2000;
-
 /** Whether the user is still on the screen, for what leads on after a request. */
 function useIsHere() {
   const isHere = useRef(true);
@@ -154,7 +152,7 @@ export function EditView<K extends Kind>({ kind, id, element, loading, resolved,
     isHere.current = false; // the form can still be pressed while the screen leaves
     if (id) return goBack();
     replace(getElementPath({ kind, id: savedId, providerId }));
-    if (kind !== 'diet') setTimeout(storeReview, REVIEW_MS);
+    if (kind !== 'diet') storeReview();
   };
   const submit: SubmitElement = (body, image) => {
     if (isHere.current) void run(() => save(body, image));

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { BrowserContextOptions, Page } from 'playwright-core';
-import { press, signUpAnonymously } from './actions';
+import { beside, press, signUpAnonymously } from './actions';
 import { startApp } from './harness';
 
 type App = Awaited<ReturnType<typeof startApp>>;
@@ -17,9 +17,6 @@ const testApp = (name: string, options: BrowserContextOptions, run: (app: App) =
       await app.close();
     }
   });
-
-const beside = (page: Page, button: string, name: string) =>
-  page.locator(`button[aria-label="${button}"]:visible:right-of(:text-is("${name}"))`).first();
 
 /** Opens the list of foods for a meal of today. */
 async function openMeal(page: Page, meal: string) {

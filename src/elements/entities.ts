@@ -6,6 +6,7 @@ import {
   refreshPlanChildrenEntities,
 } from 'calculators';
 import type { DietTrackerMeal, DietTrackerPlan, DietTrackerRecipe } from 'documents';
+import { getMealTime } from '../data/common/vocabulary';
 
 type Entities = object | null | undefined;
 
@@ -26,3 +27,10 @@ export const getMealFromEntities = finder<DietTrackerMeal>('meals', refreshIngre
 export const getPlanFromEntities = finder<DietTrackerPlan>('plans', (plan, source) =>
   refreshPlanChildrenEntities(plan as unknown as Plan, source),
 );
+
+/** The meals of a plan in the order of the day, each with the meal of the day that it is eaten as. */
+export const getPlanMeals = ({ meals, children }: DietTrackerPlan) =>
+  meals.meals
+    .map(({ meal: type, mealId }) => ({ type, meal: children.entities.meals[mealId] as DietTrackerMeal }))
+    .filter(({ meal }) => meal)
+    .sort((a, b) => getMealTime(a.type) - getMealTime(b.type));

@@ -13,6 +13,9 @@ export interface Ancestor {
   readonly id: string;
 }
 
+/** Names it in the query of a request. */
+export const toAncestorQuery = (ancestor?: Ancestor) => ({ ancestorId: ancestor?.id, ancestorType: ancestor?.type });
+
 interface Destination {
   kind: ElementKind;
   id: string;

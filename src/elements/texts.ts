@@ -1,23 +1,27 @@
 import type { LangSet } from 'core';
 import { useGetLangSet } from 'halvora-localization';
-
-interface Worded {
-  readonly name: unknown;
-  readonly description?: unknown;
-  readonly note?: unknown;
-  readonly langs?: object;
-  /** Set once a user has written the texts: they then stand as they are. */
-  readonly originLang?: LangSet | null;
-}
+import { useCallback } from 'react';
 
 type Field = 'name' | 'description' | 'note';
 
-/** An element's own texts in the user's language. */
-export function useElementLangs(element?: Worded | null) {
+type Worded = Readonly<Partial<Record<Field, unknown>>> & { readonly langs?: object };
+
+/** Reads a text of an element, or of a part of it, in the user's language. */
+export function useReadText() {
   const getLangSet = useGetLangSet();
-  const read = (field: Field) => {
-    const translated = element?.originLang ? undefined : (element?.langs as Partial<Record<Field, unknown>>)?.[field];
-    return getLangSet(translated) || getLangSet(element?.[field]);
-  };
+  /** `originLang` is set once a user has written the element's texts: they then stand as they are. */
+  return useCallback(
+    (worded: Worded | null | undefined, field: Field, originLang?: LangSet | null) => {
+      const translated = originLang ? undefined : (worded?.langs as Worded | undefined)?.[field];
+      return getLangSet(translated) || getLangSet(worded?.[field]);
+    },
+    [getLangSet],
+  );
+}
+
+/** An element's own texts in the user's language. */
+export function useElementLangs(element?: (Worded & { readonly originLang?: LangSet | null }) | null) {
+  const readText = useReadText();
+  const read = (field: Field) => readText(element, field, element?.originLang);
   return { name: read('name'), description: read('description'), note: read('note') };
 }

@@ -5,6 +5,7 @@ import {
   createIcon,
   DateFormat,
   DateInterval,
+  type IconSource,
   LinkButton,
   SIDE_PADDING,
   SvgNames,
@@ -53,12 +54,13 @@ export type ScreenHeadersList = EnumOf<typeof ScreenHeadersList>;
 interface EventButtonProps {
   event: string;
   label: TextKey;
-  icon: SvgNames;
+  icon: IconSource;
+  iconSize?: number;
   accent?: boolean;
 }
 
 /** Tells the screen below that it was pressed. */
-function EventButton({ event, label, icon, accent = false }: EventButtonProps) {
+function EventButton({ event, label, icon, iconSize = 24, accent = false }: EventButtonProps) {
   const { t } = useTranslate();
   const { onEvent } = useEventEmitters(event);
   const { actions, neutral } = useColors();
@@ -68,14 +70,14 @@ function EventButton({ event, label, icon, accent = false }: EventButtonProps) {
       inverted
       aria-label={t(label)}
       iconLeft={icon}
-      iconSize={accent ? 20 : 24}
+      iconSize={iconSize}
       iconColor={accent ? actions.primary.default.color : neutral.n_4.color}
       onPress={() => onEvent()}
     />
   );
 }
 
-const plus = (event: string) => <EventButton event={event} label="ADD" icon={SvgNames.Plus} accent />;
+const plus = (event: string) => <EventButton event={event} label="ADD" icon={SvgNames.Plus} iconSize={20} accent />;
 
 function ScheduleButton() {
   const { onEvent } = useEventEmitters(EMITTER_TODAY_SCHEDULE);
@@ -104,21 +106,6 @@ function TipsButton() {
   return useDelay(TIPS_DELAY_MS) && <AdmobTips theme={isDarkMode ? 'white' : 'grayRed'} />;
 }
 
-function LearnButton() {
-  const { t } = useTranslate();
-  const { onEvent } = useEventEmitters(EMITTER_ASSISTANT_OPEN_LEARN);
-  return (
-    <Button
-      type="border_less"
-      inverted
-      aria-label={t('LEARN')}
-      iconLeft={LearnIcon}
-      iconSize={24}
-      iconColor={useColors().actions.primary.default.color}
-      onPress={() => onEvent()}
-    />
-  );
-}
 const LearnIcon = createIcon(GraduationCap);
 
 /** Only while the screen below lets its element be removed. */
@@ -152,7 +139,7 @@ const HEADERS: Readonly<Record<ScreenHeadersList, Partial<HeaderProps>>> = {
   tracker: { leftContent: <ScheduleButton />, rightContent: <TipsButton />, noBack: true, withoutShadow: true },
   assistant: {
     leftContent: <EventButton event={EMITTER_ASSISTANT_OPEN_HISTORY} label="HISTORY" icon={SvgNames.History} />,
-    rightContent: <LearnButton />,
+    rightContent: <EventButton event={EMITTER_ASSISTANT_OPEN_LEARN} label="LEARN" icon={LearnIcon} accent />,
   },
   discover: { noBack: true, rightContent: plus(EMITTER_ELEMENT_CREATE), children: <HeaderSearch /> },
   profile: { noBack: true },

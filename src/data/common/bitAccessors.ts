@@ -50,10 +50,7 @@ export function createBitAccessors<T extends Bit>({ kind, list, read }: BitSpec)
     const whole = withoutRemoved(selectWhole(id)(state));
     return isFresh(whole) ? (toBit(whole as Whole<T>) as Persisted<T>) : withoutRemoved(selectForkBit(id)(state));
   };
-  const forks = {
-    select,
-    read: (id: string, providerId: string) => read({ params: { [`${kind}Id`]: id }, query: { providerId } }),
-  };
+  const forks = { kind, select, read };
 
   /** Without parameters there is no list. */
   function useBitList(params: ListParams | null) {
@@ -71,5 +68,5 @@ export function createBitAccessors<T extends Bit>({ kind, list, read }: BitSpec)
     const forked = useForkedItems(items, useGlobalUserId(), forks);
     return useMemo(() => ({ items: forked, error, loading, refetch }), [forked, error, loading, refetch]);
   }
-  return { useBitList, useForkBit: createForkAccessor<T>({ kind, select, read }) };
+  return { useBitList, useForkBit: createForkAccessor<T>(forks) };
 }

@@ -17,12 +17,8 @@ export function createElementAccessors<T extends { id: string }>({ readFork, ...
   const { collection, kind } = live;
   const lookupKey = `lookup${kind[0]?.toUpperCase()}${kind.slice(1)}Ids`;
   const { useLiveItem, useLiveList } = createLiveAccessors<T>(live);
-  const select = selectFork<T>(`${collection}Forks`, live.prepare);
-  const useFork = createForkAccessor<T>({ kind, select, read: readFork });
-  const forks = {
-    select,
-    read: (id: string, providerId: string) => readFork({ params: { [`${kind}Id`]: id }, query: { providerId } }),
-  };
+  const forks = { kind, select: selectFork<T>(`${collection}Forks`, live.prepare), read: readFork };
+  const useFork = createForkAccessor<T>(forks);
 
   /** The database looks up ten documents at a time, in an order of its own. */
   function useWholeList(params?: ListParams | null, options?: LiveListOptions) {

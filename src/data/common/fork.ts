@@ -15,13 +15,14 @@ export type ReadFork = (args: {
 }) => RequestFunction<unknown>;
 
 /** Whose copy is meant, and in which container it stands. */
-export interface ForkPlace {
+interface ForkPlace {
   readonly providerId?: string;
   readonly ancestorType?: string;
   readonly ancestorId?: string;
 }
 
-interface ForkSpec<T> {
+/** Where the copies of a kind are. */
+export interface ForkSpec<T> {
   readonly kind: string;
   readonly select: (id?: string | null) => (state: RootState) => Persisted<T> | undefined;
   readonly read: ReadFork;

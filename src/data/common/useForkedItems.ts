@@ -1,23 +1,15 @@
 import { useFocused } from 'database';
 import { useEffect, useMemo, useState } from 'react';
 import { useSelector } from 'react-redux';
-import type { RequestFunction } from 'requests';
 import { useStoreDispatch } from 'store';
 import type { RootState } from '../../store';
-import { isFresh } from './fork';
-
-type Copy<T> = T & { readonly persist?: number };
-
-interface ForkedItemsSpec<T> {
-  readonly select: (id?: string | null) => (state: RootState) => Copy<T> | undefined;
-  readonly read: (id: string, providerId: string) => RequestFunction<unknown>;
-}
+import { type ForkSpec, isFresh } from './fork';
 
 /** Puts the user's own copies in the place of a list's items; those that the store lacks are read one by one. */
 export function useForkedItems<T extends { id: string }>(
   items: readonly T[],
   providerId: string | null,
-  { select, read }: ForkedItemsSpec<T>,
+  { kind, select, read }: ForkSpec<T>,
 ) {
   const dispatch = useStoreDispatch();
   const isFocused = useFocused();
@@ -32,11 +24,11 @@ export function useForkedItems<T extends { id: string }>(
     if (!nextId || !providerId || !isFocused) return;
     let isWanted = true;
     const goOn = () => isWanted && setTried((before) => new Set(before).add(nextId));
-    dispatch(read(nextId, providerId)).then(goOn, goOn); // one that fails stays as the list has it
+    dispatch(read({ params: { [`${kind}Id`]: nextId }, query: { providerId } })).then(goOn, goOn); // one that fails stays as the list has it
     return () => {
       isWanted = false;
     };
-  }, [nextId, providerId, isFocused, dispatch, read]);
+  }, [nextId, providerId, isFocused, dispatch, kind, read]);
 
   return useMemo(() => items.map((item, i) => copies[i] ?? item), [items, copies]);
 }

@@ -1,4 +1,5 @@
 import { type EnumOf, enumOf, Level, MEAL_START_TIMES, type Meal } from 'core';
+import { getLevelPercents } from 'halvora-elements';
 import type { TextKey, Translate } from 'halvora-localization';
 
 /** The kinds of element that can be listed, shown and edited. */
@@ -21,5 +22,4 @@ export const sortMeals = (meals: readonly Meal[]) => [...meals].sort((a, b) => g
 export const getMealName = (meal: Meal, t: Translate) =>
   t((meal in MEAL_TIMES ? meal.toUpperCase() : 'OTHER') as TextKey);
 
-export const getPercentsFromCookingLevel = (level?: Level) =>
-  ({ [Level.easy]: 33, [Level.medium]: 66, [Level.hard]: 100 })[level ?? Level.easy] ?? 33;
+export const getPercentsFromCookingLevel = (level: Level = Level.easy) => getLevelPercents(level);

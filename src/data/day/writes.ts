@@ -11,24 +11,19 @@ import {
   updateDayMealStatus,
 } from './requests';
 
-const REVIEW_MS = 2000;
-
-/** Whoever has just recorded something may like to rate the app. */
-const askForReview = () => void setTimeout(storeReview, REVIEW_MS);
-
 export const useDayMealUpdateIngredientsProduct = createWriteAccessor(
   'days',
   updateDayMealIngredientsProduct,
-  askForReview,
+  storeReview,
 );
 export const useDayMealUpdateIngredientsRecipe = createWriteAccessor(
   'days',
   updateDayMealIngredientsRecipe,
-  askForReview,
+  storeReview,
 );
 export const useDayMealRemoveIngredientsProduct = createWriteAccessor('days', removeDayMealIngredientsProduct);
 export const useDayMealRemoveIngredientsRecipe = createWriteAccessor('days', removeDayMealIngredientsRecipe);
-export const useDayUpdateMealStatus = createWriteAccessor('days', updateDayMealStatus, askForReview);
+export const useDayUpdateMealStatus = createWriteAccessor('days', updateDayMealStatus, storeReview);
 export const useDayAttachPlan = createWriteAccessor('days', attachDayPlan);
 export const useDayAttachDiet = createWriteAccessor('days', attachDayDiet);
 export const useDayRemove = createWriteAccessor('days', removeDay);

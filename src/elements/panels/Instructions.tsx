@@ -10,9 +10,10 @@ import {
   useColors,
   useStyles,
 } from 'halvora-components';
-import { useGetLangSet, useTranslate } from 'halvora-localization';
+import { useTranslate } from 'halvora-localization';
 import { useMemo } from 'react';
 import { View } from 'react-native';
+import { useReadText } from '../texts';
 
 interface Instruction {
   readonly isTip: boolean;
@@ -21,14 +22,14 @@ interface Instruction {
 
 /** What a plan asks people to do or to keep in mind, in the user's language. */
 export function usePlanInstructions(plan?: Pick<DietTrackerPlan, 'instructions' | 'originLang'>): Instruction[] {
-  const getLangSet = useGetLangSet();
+  const readText = useReadText();
   return useMemo(
     () =>
-      (plan?.instructions.items ?? []).map(({ type, description, langs }) => ({
-        isTip: type === SchemaDietTrackerPlanInstructionType.tip,
-        description: getLangSet(plan?.originLang ? undefined : langs?.description) || getLangSet(description),
+      (plan?.instructions.items ?? []).map((item) => ({
+        isTip: item.type === SchemaDietTrackerPlanInstructionType.tip,
+        description: readText(item, 'description', plan?.originLang),
       })),
-    [plan, getLangSet],
+    [plan, readText],
   );
 }
 

@@ -19,7 +19,7 @@ import {
   useRecipeUpdateIngredientsRecipe,
 } from '../../data/recipe/writes';
 import type { IngredientKind } from '../kinds';
-import type { Ancestor } from '../links';
+import { type Ancestor, toAncestorQuery } from '../links';
 import type { PortionChoice } from '../portions';
 
 /** What food is put into: a meal of a day, or a meal or a recipe of the catalogue's kind. */
@@ -71,8 +71,7 @@ export function useIngredientWrites(kind: IngredientKind, container: IngredientC
           query: {
             providerId: container.providerId,
             elementProviderId,
-            ancestorId: container.ancestor?.id,
-            ancestorType: container.ancestor?.type,
+            ...toAncestorQuery(container.ancestor),
           },
         };
   const meal = container.type === 'day' ? { meal: container.meal } : {};

@@ -1,14 +1,13 @@
-import { ToastTypes, Typography, useColors, usePopupToasts } from 'halvora-components';
-import { Calendar, InputPopup } from 'halvora-elements';
+import { Typography, useColors } from 'halvora-components';
+import { Calendar } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { useMemo, useState } from 'react';
 import { View } from 'react-native';
 import { useTargetDay } from '../../data/day/accessors';
 import { useDayAttachDiet, useDayAttachPlan } from '../../data/day/writes';
+import { ElementPopup } from '../ElementPopup';
 import type { Elements } from '../kinds';
-import type { Ancestor } from '../links';
-import { getElementPreviewByType } from '../pictures';
-import { useElementLangs } from '../texts';
+import { type Ancestor, toAncestorQuery } from '../links';
 
 const DAY = 86_400;
 const ATTACH = { plan: useDayAttachPlan, diet: useDayAttachDiet };
@@ -38,8 +37,6 @@ export function ScheduleElementPopup({
   onConfirm,
 }: ScheduleElementPopupProps) {
   const { t } = useTranslate();
-  const { name } = useElementLangs(element);
-  const { popupToastRef, showPopupToast } = usePopupToasts();
   const { dayTimestamp } = useTargetDay();
   const [chosen, setChosen] = useState(dayTimestamp);
   const start = Math.max(chosen, dayTimestamp); // midnight may have passed since
@@ -47,42 +44,37 @@ export function ScheduleElementPopup({
   const days = kind === 'diet' ? element.plans.plans.length : 1;
   const selected = useMemo(() => Array.from({ length: days }, (_, index) => start + index * DAY), [start, days]);
 
-  const confirm = async () => {
-    const reply = await action({
+  const save = () =>
+    action({
       params: { [`${kind}Id`]: element.id, timestamp: String(start) },
-      query: { providerId, ancestorId: ancestor?.id, ancestorType: ancestor?.type },
+      query: { providerId, ...toAncestorQuery(ancestor) },
     });
-    if (reply) onConfirm(start);
-    else showPopupToast({ type: ToastTypes.error, title: t('SOME_ERROR_HAPPENED') });
-  };
 
   return (
-    <InputPopup
+    <ElementPopup
+      kind={kind}
+      element={element}
       visible={visible}
-      title={name}
-      imageUrl={element.previewUrl}
-      SubImage={element.previewUrl ? undefined : getElementPreviewByType(kind)}
       subImageBg={useColors().primary.p_10.color}
       message={kind === 'diet' ? t('DAYS_$', { days }) : undefined}
-      additional={
-        <View style={{ gap: 12 }}>
-          <Typography fontWeight="heavy">{t('SELECT_DATE')}</Typography>
-          <Calendar
-            withControls
-            type="inline"
-            zone="utc"
-            sync
-            past={false}
-            multipleValues
-            selectedTimestamps={selected}
-            onSelect={([timestamp = start]) => setChosen(timestamp)}
-          />
-        </View>
-      }
       loading={loading}
-      popupToastRef={popupToastRef}
+      save={save}
+      onConfirm={() => onConfirm(start)}
       onCancel={onCancel}
-      onConfirm={confirm}
-    />
+    >
+      <View style={{ gap: 12 }}>
+        <Typography fontWeight="heavy">{t('SELECT_DATE')}</Typography>
+        <Calendar
+          withControls
+          type="inline"
+          zone="utc"
+          sync
+          past={false}
+          multipleValues
+          selectedTimestamps={selected}
+          onSelect={([timestamp = start]) => setChosen(timestamp)}
+        />
+      </View>
+    </ElementPopup>
   );
 }

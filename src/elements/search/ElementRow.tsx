@@ -2,11 +2,11 @@ import { useGlobalUserId } from 'halvora-auth';
 import { LinkButton, SIDE_PADDING, Skeleton, SvgNames, useRightToLeft } from 'halvora-components';
 import { InfoElement, SectionHeader, useRefetch } from 'halvora-elements';
 import { type TextKey, useTranslate } from 'halvora-localization';
-import { useMemo } from 'react';
+import { memo, useMemo } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { CardButton } from '../cards/CardButton';
 import { IMAGE_CARD_HEIGHT, ImageCard, type Pictured, useImageCardWidth } from '../cards/ImageCard';
 import { CATALOGUES, type Listed } from './catalogue';
-import { AddButton } from './ElementSearch';
 
 type RowKind = 'diet' | 'plan' | 'recipe';
 
@@ -52,11 +52,12 @@ export function ElementRow<Kind extends RowKind>({ kind, title, order, limit, on
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
         {items.length
           ? items.map((element) => (
-              <ImageCard
+              <RowCard
                 key={element.id}
-                item={{ kind, element } as Pictured}
+                kind={kind}
+                element={element}
                 providerId={providerId}
-                action={onAdd && <AddButton onPress={() => onAdd(element as Listed[Kind])} />}
+                onAdd={onAdd as RowCardProps['onAdd']}
               />
             ))
           : [0, 1].map((index) => (
@@ -68,6 +69,24 @@ export function ElementRow<Kind extends RowKind>({ kind, title, order, limit, on
     </View>
   );
 }
+
+interface RowCardProps {
+  kind: RowKind;
+  element: Listed[RowKind];
+  providerId: string | null;
+  onAdd?: (element: Listed[RowKind]) => void;
+}
+
+/** The user's copies come one by one: each draws its own card alone. */
+const RowCard = memo(function RowCard({ kind, element, providerId, onAdd }: RowCardProps) {
+  return (
+    <ImageCard
+      item={{ kind, element } as Pictured}
+      providerId={providerId}
+      action={onAdd && <CardButton type="add" onPress={() => onAdd(element)} />}
+    />
+  );
+});
 
 const styles = StyleSheet.create({
   header: { paddingHorizontal: SIDE_PADDING },

@@ -2,12 +2,10 @@ import { ERRORS } from 'core';
 import { useFocused } from 'database';
 import { useGlobalUserId } from 'halvora-auth';
 import {
-  Button,
   CONTENT_PADDING,
   createIcon,
   Segment,
   type SegmentOption,
-  ShadowElevation,
   SIDE_PADDING,
   Skeleton,
   SvgNames,
@@ -29,6 +27,7 @@ import { type ComponentType, memo, type ReactNode, useContext, useEffect, useMem
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { EMITTER_ELEMENT_CREATE } from '../../data/common/vocabulary';
 import { NavigationPaths } from '../../navigation/paths';
+import { CardButton } from '../cards/CardButton';
 import { CATALOGUES, type Listed, type ListedKind } from './catalogue';
 import type { ListFilters } from './filters';
 import { useCumulativeList } from './useCumulativeList';
@@ -36,22 +35,6 @@ import { useItemsListLookup } from './useItemsListLookup';
 
 const CompassIcon = createIcon(Compass);
 const WHOLE_CATALOGUE: ListFilters = { public: 'true' };
-
-/** Puts the element of its card into something. */
-export const AddButton = ({ onPress }: { onPress: () => void }) => {
-  const { t } = useTranslate();
-  return (
-    <Button
-      type="round"
-      size="small"
-      aria-label={t('ADD')}
-      iconLeft={SvgNames.Plus}
-      iconSize={14}
-      shadowElevation={ShadowElevation.NO_ELEVATION}
-      onPress={onPress}
-    />
-  );
-};
 
 export const CardsLoading = ({ height, count = 4 }: { height: number; count?: number }) => (
   <View style={styles.placeholders}>
@@ -188,7 +171,11 @@ const FoundItem = memo(function FoundItem({ item, kind, providerId, onAdd }: Fou
   const Card = CATALOGUES[kind].Card as ComponentType<Omit<FoundItemProps, 'kind' | 'onAdd'> & { action?: ReactNode }>;
   return (
     <View style={[styles.row, kind !== 'meal' && styles.inset]}>
-      <Card item={item} providerId={providerId} action={onAdd && <AddButton onPress={() => onAdd(item as never)} />} />
+      <Card
+        item={item}
+        providerId={providerId}
+        action={onAdd && <CardButton type="add" onPress={() => onAdd(item as never)} />}
+      />
     </View>
   );
 });

@@ -1,17 +1,17 @@
 import { ERRORS } from 'core';
 import { useFocused } from 'database';
 import type { DietTrackerDiet, DietTrackerPlan } from 'documents';
-import { Divider, type StyleFactoryInput, Typography, useStyles } from 'halvora-components';
 import { InfoElement, SectionHeader, useEventEmitters } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { useHistory } from 'halvora-navigation';
 import { StyleSheet, View } from 'react-native';
 import { EMITTER_ELEMENT_ADDS } from '../../data/common/vocabulary';
-import { EditButton } from '../../elements/cards/EditButton';
+import { CardButton } from '../../elements/cards/CardButton';
 import { ImageCard } from '../../elements/cards/ImageCard';
 import { getPlanFromEntities } from '../../elements/entities';
 import { ElementHead } from '../../elements/head/ElementHead';
 import { MacroNutrientsSummaryInfo } from '../../elements/panels/MacroNutrientsSummaryInfo';
+import { StepDivider } from '../../elements/panels/StepDivider';
 import { useEditPopup } from '../../elements/useEditPopup';
 import { useElementPlace } from '../../elements/useElementPlace';
 import { UpdateDietPlanPopup } from './UpdateDietPlanPopup';
@@ -19,7 +19,6 @@ import { UpdateDietPlanPopup } from './UpdateDietPlanPopup';
 /** The days of a diet, to be changed. */
 export function DietPlansView({ diet }: { diet: DietTrackerDiet }) {
   const { t } = useTranslate();
-  const styles = useStyles(createStyles);
   const { push } = useHistory();
   const { providerId, getPath } = useElementPlace('diet', diet.id);
   const add = () => push(getPath('add'));
@@ -41,26 +40,14 @@ export function DietPlansView({ diet }: { diet: DietTrackerDiet }) {
       {!days.length && <InfoElement error={ERRORS.NO_CONTENT} onAction={add} buttonText={t('EDIT_PLANS')} />}
       {days.map((day, index) => (
         <View key={day.target} style={styles.day}>
-          <View style={styles.step}>
-            <View style={styles.line}>
-              <Divider type="horizontal" />
-            </View>
-            <View style={styles.number}>
-              <Typography size="small" fontWeight="bold" role="inverted">
-                {index + 1}
-              </Typography>
-            </View>
-            <View style={styles.line}>
-              <Divider type="horizontal" />
-            </View>
-          </View>
+          <StepDivider number={index + 1} />
           <ImageCard
             full
             withChildren
             item={{ kind: 'plan', element: day.plan }}
             providerId={providerId}
             ancestor={{ type: 'diet', id: diet.id }}
-            action={<EditButton onPress={() => open(day)} />}
+            action={<CardButton type="edit" onPress={() => open(day)} />}
           />
         </View>
       ))}
@@ -69,18 +56,7 @@ export function DietPlansView({ diet }: { diet: DietTrackerDiet }) {
   );
 }
 
-const createStyles = ({ colors }: StyleFactoryInput) =>
-  StyleSheet.create({
-    title: { marginTop: 12, marginBottom: 0 },
-    day: { gap: 12 },
-    step: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-    line: { flex: 1 },
-    number: {
-      width: 28,
-      height: 28,
-      borderRadius: 14,
-      alignItems: 'center',
-      justifyContent: 'center',
-      backgroundColor: colors.actions.primary.default.color,
-    },
-  });
+const styles = StyleSheet.create({
+  title: { marginTop: 12, marginBottom: 0 },
+  day: { gap: 12 },
+});

@@ -6,9 +6,10 @@ import { InfoElement, SectionHeader, useEventEmitters } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { useHistory } from 'halvora-navigation';
 import { View } from 'react-native';
-import { EMITTER_ELEMENT_ADDS, getMealTime } from '../../data/common/vocabulary';
-import { EditButton } from '../../elements/cards/EditButton';
+import { EMITTER_ELEMENT_ADDS } from '../../data/common/vocabulary';
+import { CardButton } from '../../elements/cards/CardButton';
 import { ScrollMealCard } from '../../elements/cards/ScrollMealCard';
+import { getPlanMeals } from '../../elements/entities';
 import { ElementHead } from '../../elements/head/ElementHead';
 import { MacroNutrientsSummaryInfo } from '../../elements/panels/MacroNutrientsSummaryInfo';
 import { useEditPopup } from '../../elements/useEditPopup';
@@ -26,27 +27,23 @@ export function PlanMealsView({ plan }: { plan: DietTrackerPlan }) {
     <UpdatePlanMealPopup {...chosen} {...state} plan={plan} providerId={providerId} ancestor={ancestor} />
   ));
 
-  const { entities } = plan.children;
-  const slots = plan.meals.meals
-    .map(({ meal: target, mealId }) => ({ target, meal: entities.meals[mealId] as DietTrackerMeal }))
-    .filter(({ meal }) => meal)
-    .sort((a, b) => getMealTime(a.target) - getMealTime(b.target));
+  const meals = getPlanMeals(plan);
   return (
     <>
       <ElementHead compact kind="plan" element={plan} />
       <MacroNutrientsSummaryInfo nutrients={plan.meals.combined.nutrients} />
       <SectionHeader title={t('MEALS')} style={{ marginTop: 12, marginBottom: 0 }} />
-      {!slots.length && <InfoElement error={ERRORS.NO_CONTENT} onAction={add} buttonText={t('EDIT_MEALS')} />}
+      {!meals.length && <InfoElement error={ERRORS.NO_CONTENT} onAction={add} buttonText={t('EDIT_MEALS')} />}
       <View style={{ gap: 24, marginHorizontal: -SIDE_PADDING }}>
-        {slots.map((slot) => (
+        {meals.map(({ type, meal }) => (
           <ScrollMealCard
-            key={`${slot.target} ${slot.meal.id}`}
-            meal={slot.meal}
-            type={slot.target}
-            entities={entities}
+            key={`${type} ${meal.id}`}
+            meal={meal}
+            type={type}
+            entities={plan.children.entities}
             providerId={providerId}
             ancestor={ancestor ?? { type: 'plan', id: plan.id }}
-            action={<EditButton onPress={() => open(slot)} />}
+            action={<CardButton type="edit" onPress={() => open({ meal, target: type })} />}
           />
         ))}
       </View>

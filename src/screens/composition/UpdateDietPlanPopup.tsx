@@ -15,8 +15,8 @@ import { useTranslate } from 'halvora-localization';
 import { useMemo, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { useDietRemovePlan, useDietUpdatePlan } from '../../data/diet/writes';
+import { ElementPopup } from '../../elements/ElementPopup';
 import type { Elements } from '../../elements/kinds';
-import { PlacePopup } from './PlacePopup';
 
 interface UpdateDietPlanPopupProps {
   diet: DietTrackerDiet;
@@ -34,7 +34,8 @@ export function UpdateDietPlanPopup({ diet, plan, target, providerId, ...popup }
   const { t } = useTranslate();
   const userId = useGlobalUserId();
   const styles = useStyles(createRow);
-  const color = useColors().neutral.n_4.color;
+  const { neutral, primary } = useColors();
+  const color = neutral.n_4.color;
   const update = useDietUpdatePlan();
   const removal = useDietRemovePlan();
 
@@ -51,15 +52,17 @@ export function UpdateDietPlanPopup({ diet, plan, target, providerId, ...popup }
   const params = { planId: plan.id, dietId: diet.id };
   const query = { providerId, planProviderId: target ? userId : providerId };
   return (
-    <PlacePopup
+    <ElementPopup
       {...popup}
       staticView
       kind="plan"
       element={plan}
-      removal={target ? 'REMOVE_PLAN' : undefined}
+      subImageBg={primary.p_10.color}
       loading={update.loading || removal.loading}
       save={() => update.action({ params, query, body: { day } })}
-      remove={() => removal.action({ params, query, body: {} })}
+      removal={
+        target ? { question: 'REMOVE_PLAN', remove: () => removal.action({ params, query, body: {} }) } : undefined
+      }
     >
       <View style={{ maxHeight: height * share, gap: 12 }}>
         <Typography fontWeight="medium">{t('SELECT_DAY')}</Typography>
@@ -82,7 +85,7 @@ export function UpdateDietPlanPopup({ diet, plan, target, providerId, ...popup }
           }}
         />
       </View>
-    </PlacePopup>
+    </ElementPopup>
   );
 }
 

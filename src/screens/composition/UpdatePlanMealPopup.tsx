@@ -1,15 +1,15 @@
 import type { Meal } from 'core';
 import type { DietTrackerMeal, DietTrackerPlan } from 'documents';
 import { useGlobalUserId } from 'halvora-auth';
-import { SvgNames, Tag, Typography } from 'halvora-components';
+import { SvgNames, Tag, Typography, useColors } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { getMealName, getMealTime } from '../../data/common/vocabulary';
 import { usePlanRemoveMeal, usePlanUpdateMeal } from '../../data/plan/writes';
-import type { Ancestor } from '../../elements/links';
+import { ElementPopup } from '../../elements/ElementPopup';
+import { type Ancestor, toAncestorQuery } from '../../elements/links';
 import { DEFAULT_MEALS } from '../../elements/tracking/meals';
-import { PlacePopup } from './PlacePopup';
 
 interface UpdatePlanMealPopupProps {
   plan: DietTrackerPlan;
@@ -40,16 +40,17 @@ export function UpdatePlanMealPopup({ plan, meal, target, providerId, ancestor, 
     const start = getMealTime(type!); // the form has asked for it
     return update.action({
       params,
-      query: { ...query, ancestorId: ancestor?.id, ancestorType: ancestor?.type },
+      query: { ...query, ...toAncestorQuery(ancestor) },
       body: { meal: type, start, end: start },
     });
   };
   return (
-    <PlacePopup
+    <ElementPopup
       {...popup}
       kind="meal"
       element={meal}
       mealType={meal.types[0]}
+      subImageBg={useColors().primary.p_10.color}
       inputs={[
         {
           name: 'meal',
@@ -68,10 +69,9 @@ export function UpdatePlanMealPopup({ plan, meal, target, providerId, ancestor, 
           },
         },
       ]}
-      removal={target && 'REMOVE_MEAL'}
       loading={update.loading || removal.loading}
       save={save}
-      remove={() => removal.action({ params, query, body: {} })}
+      removal={target && { question: 'REMOVE_MEAL', remove: () => removal.action({ params, query, body: {} }) }}
     >
       {busy.length > 0 && (
         <View style={{ gap: 8 }}>
@@ -85,6 +85,6 @@ export function UpdatePlanMealPopup({ plan, meal, target, providerId, ancestor, 
           </ScrollView>
         </View>
       )}
-    </PlacePopup>
+    </ElementPopup>
   );
 }

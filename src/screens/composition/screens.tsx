@@ -1,7 +1,6 @@
 import type { Meal } from 'core';
 import type { DietTrackerDay, DietTrackerDiet, DietTrackerMeal, DietTrackerPlan } from 'documents';
-import { BannerScreen, InfoElement } from 'halvora-elements';
-import { useTranslate } from 'halvora-localization';
+import { BannerScreen, RetryElement } from 'halvora-elements';
 import { type ComponentType, type ReactNode, useCallback } from 'react';
 import type { ElementState } from '../../data/common/createElementProvider';
 import { useDayContext } from '../../data/day/accessors';
@@ -49,10 +48,9 @@ const createMealsScreen = (usePlan: () => ElementState<DietTrackerPlan>) =>
 
 /** The catalogue, out of which something is added to an element. */
 function AddScreen({ error, forkLoading, refetch, children }: ElementState<unknown> & { children: ReactNode }) {
-  const { t } = useTranslate();
   return (
     <BannerScreen staticScreen topSpace={0} sideSpace={0} loading={forkLoading}>
-      {error ? <InfoElement error={error} onAction={refetch} buttonText={t('RETRY')} /> : children}
+      {error ? <RetryElement error={error} onRetry={refetch} /> : children}
     </BannerScreen>
   );
 }

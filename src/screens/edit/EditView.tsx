@@ -1,7 +1,14 @@
 import { ERRORS, type ErrorInfo } from 'core';
 import { useGlobalUserId } from 'halvora-auth';
 import { ToastTypes, useToasts } from 'halvora-components';
-import { ConfirmRemovePopup, InfoElement, Loading, useEventEmitters, usePopupControls } from 'halvora-elements';
+import {
+  ConfirmRemovePopup,
+  InfoElement,
+  Loading,
+  RetryElement,
+  useEventEmitters,
+  usePopupControls,
+} from 'halvora-elements';
 import { type TextKey, useTranslate } from 'halvora-localization';
 import { useHistory } from 'halvora-navigation';
 import { storeReview } from 'halvora-utils';
@@ -14,7 +21,7 @@ import { usePlanCreate, usePlanRemove, usePlanUpdate, usePlanUpload } from '../.
 import { useProductCreate, useProductRemove, useProductUpdate, useProductUpload } from '../../data/product/writes';
 import { useRecipeCreate, useRecipeRemove, useRecipeUpdate, useRecipeUpload } from '../../data/recipe/writes';
 import type { Elements } from '../../elements/kinds';
-import { getElementPath } from '../../elements/links';
+import { getElementPath, toAncestorQuery } from '../../elements/links';
 import { useElementPlace } from '../../elements/useElementPlace';
 import { type NavigationPath, NavigationPaths } from '../../navigation/paths';
 import type { ElementFormProps, SubmitElement } from './ElementForm';
@@ -93,8 +100,6 @@ const EDITORS: { readonly [K in Kind]: Editor<K> } = {
   },
 };
 
-const REVIEW_MS = 2000;
-
 /** Whether the user is still on the screen, for what leads on after a request. */
 function useIsHere() {
   const isHere = useRef(true);
@@ -133,7 +138,7 @@ export function EditView<K extends Kind>({ kind, id, element, loading, resolved,
   const isHere = useIsHere();
 
   const save = async (body: object, image: string) => {
-    const query = { providerId, ancestorId: ancestor?.id, ancestorType: ancestor?.type };
+    const query = { providerId, ...toAncestorQuery(ancestor) };
     const idOf = (reply: unknown) => (reply as Record<string, { id: string } | undefined> | null)?.[kind]?.id;
     const known = id ?? made.current;
     let savedId = idOf(
@@ -147,7 +152,7 @@ export function EditView<K extends Kind>({ kind, id, element, loading, resolved,
     isHere.current = false; // the form can still be pressed while the screen leaves
     if (id) return goBack();
     replace(getElementPath({ kind, id: savedId, providerId }));
-    if (kind !== 'diet') setTimeout(storeReview, REVIEW_MS);
+    if (kind !== 'diet') storeReview();
   };
   const submit: SubmitElement = (body, image) => {
     if (isHere.current) void run(() => save(body, image));
@@ -161,7 +166,7 @@ export function EditView<K extends Kind>({ kind, id, element, loading, resolved,
 
   const show = () => {
     if (!isOpen) {
-      if (error) return <InfoElement error={error} onAction={refetch} buttonText={t('RETRY')} />;
+      if (error) return <RetryElement error={error} onRetry={refetch} />;
       if (loading || !resolved) return <Loading />;
       return <InfoElement error={isShallow ? undefined : ERRORS.NOT_FOUND} />;
     }

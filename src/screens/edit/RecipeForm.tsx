@@ -1,10 +1,10 @@
 import { Level, PORTIONS_MAX } from 'core';
 import { Dropdown, InputTypes } from 'halvora-components';
-import { useGetLangSet, useTranslate } from 'halvora-localization';
+import { useTranslate } from 'halvora-localization';
 import { useState } from 'react';
 import { useCookingLevelOptions } from '../../elements/options';
 import { useNamedPortions } from '../../elements/portions';
-import { useElementLangs } from '../../elements/texts';
+import { useElementLangs, useReadText } from '../../elements/texts';
 import { ElementForm, type ElementFormProps, FormSection, LongTextField, TextField } from './ElementForm';
 
 const MAX_MINUTES = 99_999;
@@ -16,7 +16,7 @@ const TIMES = [
 
 export function RecipeForm({ element, loading, onSubmit }: ElementFormProps<'recipe'>) {
   const { t } = useTranslate();
-  const getLangSet = useGetLangSet();
+  const readText = useReadText();
   const levels = useCookingLevelOptions();
   const stored = useElementLangs(element);
   const [note, setNote] = useState(stored.note);
@@ -29,8 +29,7 @@ export function RecipeForm({ element, loading, onSubmit }: ElementFormProps<'rec
     length: element?.steps.length ?? 0,
     items: (element?.steps.items ?? []).map((step) => ({
       ...step,
-      description:
-        getLangSet(element?.originLang ? undefined : step.langs?.description) || getLangSet(step.description),
+      description: readText(step, 'description', element?.originLang),
     })),
   }));
 

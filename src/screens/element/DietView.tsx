@@ -29,7 +29,7 @@ import { useElementLangs } from '../../elements/texts';
 import { useElementPlace } from '../../elements/useElementPlace';
 import { EditPopup } from './EditPopup';
 import { PlanMeals } from './PlanView';
-import { useCompositionFigures } from './useCompositionFigures';
+import { useSummaryFigures } from './useSummaryFigures';
 
 /** The days are costly to build: each waits until it is looked at. */
 const DAY_DELAY = 500;
@@ -172,7 +172,7 @@ function DietDaysPicker({ days, selectedDay, onSelect }: DietDaysPickerProps) {
 }
 
 function DietSummaryInfo({ diet: { goal, plans, children } }: { diet: DietTrackerDiet }) {
-  const figures = useCompositionFigures();
+  const figures = useSummaryFigures();
   const days = plans.plans.length;
   const dailyPlans = Object.values(children.entities.plans) as Partial<DietTrackerPlan>[];
   const tips = dailyPlans.reduce((sum, { instructions }) => sum + (instructions?.length ?? 0), 0);
@@ -182,7 +182,7 @@ function DietSummaryInfo({ diet: { goal, plans, children } }: { diet: DietTracke
       items={[
         figures.goal(goal),
         figures.figure('DAYS', days, SvgNames.Calendar),
-        ...(days ? [figures.level(plans.combined.cookingLevels.averagePercent)] : []),
+        ...(days ? [figures.averageLevel(plans.combined.cookingLevels.averagePercent)] : []),
         figures.figure('TIPS', tips, SvgNames.Idea),
       ]}
     />

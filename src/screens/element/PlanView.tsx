@@ -6,8 +6,9 @@ import { useTranslate } from 'halvora-localization';
 import { NavigationClickable, useHistory } from 'halvora-navigation';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { getMealName, getMealTime } from '../../data/common/vocabulary';
+import { getMealName } from '../../data/common/vocabulary';
 import { IngredientsStack } from '../../elements/cards/IngredientsStack';
+import { getPlanMeals } from '../../elements/entities';
 import { ElementHead } from '../../elements/head/ElementHead';
 import { getIngredients } from '../../elements/ingredients';
 import { type Ancestor, getElementPath } from '../../elements/links';
@@ -21,7 +22,7 @@ import { ScheduleAction } from '../../elements/schedule/ScheduleAction';
 import { useElementLangs } from '../../elements/texts';
 import { useElementPlace } from '../../elements/useElementPlace';
 import { EditPopup } from './EditPopup';
-import { useCompositionFigures } from './useCompositionFigures';
+import { useSummaryFigures } from './useSummaryFigures';
 
 const PAGES = ['meals', 'instructions'] as const;
 
@@ -91,13 +92,9 @@ interface PlanMealsProps {
 /** The meals of a plan in the order of the day. */
 export function PlanMeals({ plan, onEdit, ...place }: PlanMealsProps) {
   const { t } = useTranslate();
-  const slots = plan.meals.meals
-    .map(({ meal: type, mealId }) => ({ type, meal: plan.children.entities.meals[mealId] as DietTrackerMeal }))
-    .filter(({ meal }) => meal)
-    .sort((a, b) => getMealTime(a.type) - getMealTime(b.type));
-
-  if (!slots.length) return <InfoElement error={ERRORS.NO_CONTENT} onAction={onEdit} buttonText={t('EDIT_MEALS')} />;
-  return slots.map(({ type, meal }) => (
+  const meals = getPlanMeals(plan);
+  if (!meals.length) return <InfoElement error={ERRORS.NO_CONTENT} onAction={onEdit} buttonText={t('EDIT_MEALS')} />;
+  return meals.map(({ type, meal }) => (
     <StackMealCard key={`${type} ${meal.id}`} type={type} meal={meal} entities={plan.children.entities} {...place} />
   ));
 }
@@ -142,14 +139,14 @@ function StackMealCard({ type, meal, entities, providerId, ancestor }: StackMeal
 }
 
 function PlanSummaryInfo({ plan: { goal, meals, instructions } }: { plan: DietTrackerPlan }) {
-  const figures = useCompositionFigures();
+  const figures = useSummaryFigures();
   const count = meals.meals.length;
   return (
     <SummaryInfo
       size="small"
       items={[
         figures.goal(goal),
-        ...(count ? [figures.level(meals.combined.cookingLevels.averagePercent)] : []),
+        ...(count ? [figures.averageLevel(meals.combined.cookingLevels.averagePercent)] : []),
         figures.figure('MEALS', count, SvgNames.Meal),
         figures.figure('TIPS', instructions.items.length, SvgNames.Idea),
       ]}

@@ -1,36 +1,27 @@
-import { Level } from 'core';
 import type { DietTrackerRecipe } from 'documents';
-import {
-  Image,
-  Segment,
-  Shadow,
-  type StyleFactoryInput,
-  SvgIcon,
-  SvgNames,
-  Typography,
-  useColors,
-  useStyles,
-} from 'halvora-components';
-import { Description, SectionHeader, SummaryInfo, type SummaryItem } from 'halvora-elements';
-import { type Translate, useGetLangSet, useTranslate } from 'halvora-localization';
+import { Image, Segment, Shadow, type StyleFactoryInput, SvgNames, Typography, useStyles } from 'halvora-components';
+import { Description, SectionHeader, SummaryInfo } from 'halvora-elements';
+import { useTranslate } from 'halvora-localization';
 import { useHistory } from 'halvora-navigation';
 import { type ReactNode, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getMealName, getPercentsFromCookingLevel } from '../../data/common/vocabulary';
+import { getMealName } from '../../data/common/vocabulary';
 import { IngredientsStack } from '../../elements/cards/IngredientsStack';
 import { ElementHead } from '../../elements/head/ElementHead';
 import { getIngredients } from '../../elements/ingredients';
 import { ActivityBurnInfo } from '../../elements/panels/ActivityBurnInfo';
 import { MacroNutrients } from '../../elements/panels/MacroNutrients';
 import { MicroNutrients } from '../../elements/panels/MicroNutrients';
+import { StepDivider } from '../../elements/panels/StepDivider';
 import { PortionSelect } from '../../elements/portion/PortionSelect';
 import { usePortionControls } from '../../elements/portions';
 import { scaleRecipe } from '../../elements/scale';
-import { useElementLangs } from '../../elements/texts';
+import { useElementLangs, useReadText } from '../../elements/texts';
 import { TrackAction } from '../../elements/tracking/TrackAction';
 import { useElementPlace } from '../../elements/useElementPlace';
 import { EditPopup } from './EditPopup';
 import { readPortion } from './readPortion';
+import { useSummaryFigures } from './useSummaryFigures';
 
 /** All about a recipe, for the amount that the user chooses. */
 export function RecipeView({ recipe }: { recipe: DietTrackerRecipe }) {
@@ -121,37 +112,22 @@ function IngredientsOrSteps({ recipe, children }: { recipe: DietTrackerRecipe; c
 
 function Steps({ recipe: { steps, originLang } }: { recipe: DietTrackerRecipe }) {
   const styles = useStyles(createStyles);
-  const getLangSet = useGetLangSet();
+  const readText = useReadText();
   return (
     <View style={styles.steps}>
       {steps.items.map((step, index) => (
         <View key={index} style={styles.step}>
-          <View style={styles.number}>
-            <View style={styles.line} />
-            <View style={styles.badge}>
-              <Typography size="small" fontWeight="bold" role="inverted">
-                {index + 1}
-              </Typography>
-            </View>
-            <View style={styles.line} />
-          </View>
+          <StepDivider number={index + 1} power="medium" />
           {!!step.previewUrl && (
             <View style={styles.picture}>
               <Image source={step.previewUrl} />
             </View>
           )}
-          <Typography role="secondary">
-            {(originLang ? '' : getLangSet(step.langs?.description)) || getLangSet(step.description)}
-          </Typography>
+          <Typography role="secondary">{readText(step, 'description', originLang)}</Typography>
         </View>
       ))}
     </View>
   );
-}
-
-export function getLevelLabel(level: Level | undefined, t: Translate) {
-  if (level === Level.hard) return t('ADVANCED');
-  return t(level === Level.medium ? 'INTERMEDIATE' : 'EASY');
 }
 
 /** Documents hold minutes. */
@@ -162,20 +138,18 @@ export function formatMinutes(total: number) {
 
 function RecipeSummary({ recipe: { times, cookingLevel, preferredMeals } }: { recipe: DietTrackerRecipe }) {
   const { t } = useTranslate();
-  const color = useColors().neutral.n_3.color;
-  const icon = (name: SvgNames) => ({ icon: <SvgIcon name={name} height={20} color={color} />, iconHeight: 20 });
-  const items: SummaryItem[] = [];
-  if (times.total) items.push({ title: t('TIME'), value: formatMinutes(times.total), ...icon(SvgNames.Clock) });
-  if (cookingLevel)
-    items.push({
-      title: t('LEVEL'),
-      value: getLevelLabel(cookingLevel, t),
-      levelPercent: getPercentsFromCookingLevel(cookingLevel),
-      ...icon(SvgNames.Cooking),
-    });
-  if (preferredMeals[0])
-    items.push({ title: t('MEAL'), value: getMealName(preferredMeals[0], t), ...icon(SvgNames.Meal) });
-  return <SummaryInfo items={items} size="small" />;
+  const { figure, level } = useSummaryFigures();
+  const [meal] = preferredMeals;
+  return (
+    <SummaryInfo
+      size="small"
+      items={[
+        ...(times.total ? [figure('TIME', formatMinutes(times.total), SvgNames.Clock)] : []),
+        ...(cookingLevel ? [level(cookingLevel)] : []),
+        ...(meal ? [figure('MEAL', getMealName(meal, t), SvgNames.Meal)] : []),
+      ]}
+    />
+  );
 }
 
 const createStyles = ({ colors }: StyleFactoryInput) =>
@@ -183,15 +157,5 @@ const createStyles = ({ colors }: StyleFactoryInput) =>
     card: { width: '100%', borderRadius: 16, overflow: 'hidden', backgroundColor: colors.base.b_2.color },
     steps: { paddingHorizontal: 16, gap: 20 },
     step: { gap: 12 },
-    number: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-    line: { flex: 1, height: 1, backgroundColor: colors.neutral.n_7.color },
-    badge: {
-      width: 28,
-      height: 28,
-      borderRadius: 14,
-      alignItems: 'center',
-      justifyContent: 'center',
-      backgroundColor: colors.actions.primary.default.color,
-    },
     picture: { width: '100%', height: 205, borderRadius: 20, overflow: 'hidden' },
   });

@@ -15,7 +15,7 @@ import { useHistory } from 'halvora-navigation';
 import { View } from 'react-native';
 import { EMITTER_ELEMENT_ADDS, getMealName } from '../../data/common/vocabulary';
 import { useDay } from '../../data/day/accessors';
-import { EditButton } from '../../elements/cards/EditButton';
+import { CardButton } from '../../elements/cards/CardButton';
 import { IngredientCard } from '../../elements/cards/IngredientCard';
 import { ElementHead } from '../../elements/head/ElementHead';
 import { getIngredients } from '../../elements/ingredients';
@@ -73,7 +73,8 @@ export function IngredientsView({ kind, element }: Composed) {
               providerId={providerId}
               ancestor={ancestor ?? { type: kind, id: element.id }}
               action={
-                <EditButton
+                <CardButton
+                  type="edit"
                   disabled={!!dayId && !day}
                   onPress={() => open({ ingredient, initial: ingredient.portion, held: true })}
                 />

@@ -1,35 +1,30 @@
 import type { DietTrackerUser } from 'documents';
-import { registerForPushNotificationsAsync, ToastTypes, Toggle, useNotifications, useToasts } from 'halvora-components';
-import { Bell, ConfirmPopup, usePopupControls } from 'halvora-elements';
+import { ToastTypes, Toggle, useNotifications, useToasts } from 'halvora-components';
+import { Bell, ConfirmPopup, useAllowNotifications, usePopupControls } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { captureError } from 'halvora-utils';
 import { useState } from 'react';
 import { useStoreDispatch } from 'store';
 import { updateUser } from '../../data/user/requests';
 
-const REFUSED_MS = 5000;
-
 /** Turns all of the app's notifications on and off. */
 export function NotificationsSwitch({ user }: { user: DietTrackerUser }) {
   const { t } = useTranslate();
   const { showToast } = useToasts();
   const dispatch = useStoreDispatch();
+  const allow = useAllowNotifications();
   const { cancelAllNotifications } = useNotifications(user);
   const { visible, onOpen, onClose, onStatus } = usePopupControls();
   const [loading, setLoading] = useState(false);
   const [switchKey, setSwitchKey] = useState(0);
   const { enabled } = user.settings.notifications;
 
-  const fail = () => showToast({ type: ToastTypes.error, title: t('SOME_ERROR_HAPPENED') });
   /** A new switch shows what is stored. */
   const reset = () => setSwitchKey((key) => key + 1);
-  const write = (value: boolean) =>
-    dispatch(
-      updateUser({ params: { userId: user.id }, body: { settings: { notifications: { enabled: value } } } }),
-    ).catch(() => {
-      reset();
-      fail();
-    });
+  const fail = () => {
+    reset();
+    showToast({ type: ToastTypes.error, title: t('SOME_ERROR_HAPPENED') });
+  };
 
   /** One change at a time; whatever goes wrong, the switch shows the truth. */
   const run = async (change: () => Promise<unknown>) => {
@@ -39,24 +34,18 @@ export function NotificationsSwitch({ user }: { user: DietTrackerUser }) {
       await change();
     } catch (error) {
       captureError(error);
-      reset();
       fail();
     }
     setLoading(false);
   };
 
   const turnOn = async () => {
-    if (await registerForPushNotificationsAsync(true)) return write(true);
-    reset();
-    showToast({
-      type: ToastTypes.warning,
-      duration: REFUSED_MS,
-      message: t('NOTIFICATIONS_WAS_NOT_ENABLED_PROVIDE_PERMISSIONS'),
-    });
+    if ((await allow()) !== 'on') reset();
   };
   const turnOff = async () => {
     await cancelAllNotifications();
-    await write(false);
+    const body = { settings: { notifications: { enabled: false } } };
+    await dispatch(updateUser({ params: { userId: user.id }, body })).catch(fail);
     onClose();
   };
 

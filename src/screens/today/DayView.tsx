@@ -5,10 +5,10 @@ import { useGlobalMyself, useGlobalUserId } from 'halvora-auth';
 import {
   Button,
   CircleProgress,
-  Divider,
   Image,
   Shadow,
   Skeleton,
+  SplitDivider,
   type StyleFactoryInput,
   SvgIcon,
   SvgNames,
@@ -107,15 +107,9 @@ function Day({ dayTimestamp }: Pick<DayViewProps, 'dayTimestamp'>) {
         />
       ))}
       {filled.length > 0 && empty.length > 0 && (
-        <View style={styles.divider}>
-          <View style={styles.line}>
-            <Divider type="horizontal" />
-          </View>
+        <SplitDivider style={styles.divider}>
           <SvgIcon name={SvgNames.SimpleList} height={24} color={color} />
-          <View style={styles.line}>
-            <Divider type="horizontal" />
-          </View>
-        </View>
+        </SplitDivider>
       )}
       <View style={styles.intakes}>
         {empty.map((slot) => (
@@ -223,7 +217,7 @@ function DietProgressCard({ dietId, dietDay }: { dietId: string; dietDay: number
         <View style={styles.dietPicture}>
           {diet.previewUrl ? <Image source={diet.previewUrl} /> : <DietPicture height={44} />}
         </View>
-        <View style={styles.line}>
+        <View style={styles.dietText}>
           <Typography size="small" role="secondary">
             {t('DIET_IN_PROGRESS')}
           </Typography>
@@ -249,8 +243,7 @@ function DietProgressCard({ dietId, dietDay }: { dietId: string; dietDay: number
 const createStyles = ({ colors }: StyleFactoryInput) =>
   StyleSheet.create({
     day: { gap: 20 },
-    divider: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16 },
-    line: { flex: 1 },
+    divider: { paddingHorizontal: 16 },
     intakes: {
       flexDirection: 'row',
       flexWrap: 'wrap',
@@ -276,6 +269,7 @@ const createStyles = ({ colors }: StyleFactoryInput) =>
       borderRadius: 16,
       backgroundColor: colors.base.b_2.color,
     },
+    dietText: { flex: 1 },
     dietPicture: {
       width: 60,
       height: 60,

@@ -54,6 +54,7 @@ export * from './quiz/types';
 export * from './refresh/PullToRefresh';
 export * from './reminders/AddRemindersModal';
 export * from './reminders/RemindersScreen';
+export * from './reminders/useAllowNotifications';
 export * from './reminders/useCaseNotifications';
 export * from './reminders/useReminders';
 export { APP_SYSTEM_REMINDERS, AppSystemReminders } from './reminders/useSystemReminders';

@@ -4,4 +4,5 @@ export * from './config/config';
 export * from './config/family';
 export * from './deviceEvents';
 export * from './errors/captureError';
+export * from './readStored';
 export * from './storeReview';

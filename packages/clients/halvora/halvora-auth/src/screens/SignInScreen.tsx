@@ -4,7 +4,7 @@ import { ToastTypes, useToasts } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
 import { HalvoraNavigationPaths, useHistory } from 'halvora-navigation';
 import { useAppConfig } from 'halvora-utils';
-import { useContext, useEffect, useState } from 'react';
+import { useCallback, useContext, useEffect, useState } from 'react';
 import { useStoreDispatch } from 'store';
 import { authGlobalUser } from '../globalUser/requests';
 import { useAuthProvidersSync } from '../globalUser/useAuthProvidersSync';
@@ -25,10 +25,10 @@ export function SignInScreen() {
   const { action: syncProviders } = useAuthProvidersSync();
   const [loading, setLoading] = useState(false);
 
-  const signUp = () => push(HalvoraNavigationPaths.quiz, { initial: 'true' });
+  const signUp = useCallback(() => push(HalvoraNavigationPaths.quiz, { initial: 'true' }), [push]);
   useEffect(() => {
-    if (fcauth(App.auth).currentUser) push(HalvoraNavigationPaths.quiz, { initial: 'true' });
-  }, [push]);
+    if (fcauth(App.auth).currentUser) signUp();
+  }, [signUp]);
 
   const onSignIn = async () => {
     if (!fcauth(App.auth).currentUser)

@@ -1,7 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { createQueue } from 'core';
 import * as System from 'expo-notifications';
-import { captureError } from 'halvora-utils';
+import { captureError, readStored } from 'halvora-utils';
 import { Platform } from 'react-native';
 import { createUuid } from 'requests';
 import type { NotificationContent } from './types';
@@ -53,7 +53,7 @@ export async function laterPushNotifications() {
 
 const inTurn = createQueue();
 
-const readSchedule = async (): Promise<Scheduled[]> => JSON.parse((await AsyncStorage.getItem(STORAGE_KEY)) ?? '[]');
+const readSchedule = () => readStored<Scheduled[]>(STORAGE_KEY, []);
 
 /** Changes the stored schedule, and brings the system's in line with it. */
 const change = (edit: (scheduled: Scheduled[]) => Scheduled[]) =>

@@ -68,6 +68,7 @@ export function useHalvoraAppsInfo() {
       const { name, title, description, icon, iconSize, colors } = APPS[app];
       const { google_play, app_store } = markets[name.toLowerCase() as Lowercase<typeof name>];
       const webUrl = clients[app].url;
+      const link = Platform.select({ android: google_play.link, ios: app_store.link, default: webUrl });
       return {
         app,
         name,
@@ -77,7 +78,9 @@ export function useHalvoraAppsInfo() {
         iconSize: { width: iconSize, height: iconSize },
         colors,
         /** Where the running platform finds the app. */
-        link: Platform.select({ android: google_play.link, ios: app_store.link, default: webUrl }),
+        link,
+        /** Where users rate it. */
+        reviewLink: Platform.OS === 'ios' ? `${link}?action=write-review` : link,
         /** Where it is offered for phones, also to who reads this in a browser. */
         storeLink: (Platform.OS === 'android' ? google_play : app_store).link,
         webUrl,

@@ -1,50 +1,34 @@
 import { ERRORS } from 'core';
-import { EMPTY_ITEM_ID, useFocused } from 'database';
-import type { ConnectionChat } from 'documents';
+import { EMPTY_ITEM_ID } from 'database';
 import {
   ANCHOR_BUTTON_TRIGGER_HEIGHT,
   AnchorButton,
   Button,
-  Divider,
-  Lottie,
   Skeleton,
-  type StyleFactoryInput,
-  SvgIcon,
   SvgNames,
   type ToastOptions,
   ToastTypes,
-  Typography,
-  useColors,
-  useDelay,
   useKeyboardVisible,
-  usePopupToasts,
   useRightToLeft,
-  useStyles,
   useToasts,
 } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
 import { HalvoraNavigationPaths, ScreenWrapper, useHistory } from 'halvora-navigation';
 import { captureError, useAppConfig } from 'halvora-utils';
-import { useEffect, useRef, useState } from 'react';
-import { type NativeScrollEvent, ScrollView, StyleSheet, View } from 'react-native';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type NativeScrollEvent, ScrollView, View } from 'react-native';
 import { useOneAtATime } from 'store';
 import { type Avatars, useAvatar } from '../account/useAvatar';
-import { lottiePibboDefaultAnimation } from '../assets';
 import { useChat, useCreateChat, useUpdateChat } from '../connection/accessors';
-import { readChatsStorage, removeChatStorage, updateChatStorage } from '../connection/chatStorage';
 import { useEventEmitters } from '../data/useEventEmitters';
-import { ConfirmRemovePopup } from '../popups/ConfirmPopup';
-import { usePopupControls } from '../popups/usePopupControls';
-import { LearnPRCard } from '../promotion/PRCards';
 import { SmartPopup } from '../prompts/SmartPopup';
+import { RetryElement } from '../refresh/PullToRefresh';
 import { EMITTER_ASSISTANT_OPEN_HISTORY, EMITTER_ASSISTANT_OPEN_LEARN } from '../utils/deviceEvents';
-import { InfoElement } from '../widgets/InfoElement';
-import { AssistantTipsList } from './AssistantTipsList';
+import { AssistantWelcome } from './AssistantWelcome';
 import { ChatMessagesList } from './ChatMessagesList';
-import { ChatsHistoryPopup } from './ChatsHistoryPopup';
+import { ChatsHistory, useChatsHistory } from './ChatsHistory';
 
 const SCROLL_MS = 100;
-const REMOVED_MS = 1000;
 /** A longer question scrolls in its field. */
 const FIELD_HEIGHT = 132;
 const isLimit = (error?: { code?: number | string } | null) => error?.code === ERRORS.LIMIT_REACHED.code;
@@ -67,7 +51,7 @@ export function AssistantScreen(avatars: Avatars) {
   const create = useCreateChat(true);
   const update = useUpdateChat(true);
   const run = useOneAtATime();
-  const history = useChatHistory();
+  const history = useChatsHistory();
   const [isLimited, setLimited] = useState(false);
   if (!isLimited && [create.error, update.error, chat.error].some(isLimit)) setLimited(true);
 
@@ -121,9 +105,8 @@ export function AssistantScreen(avatars: Avatars) {
 
   const drawTalk = () => {
     if (chat.loading && !chat.item) return <AssistantLoading />;
-    if (chat.error && !chat.item && !isLimit(chat.error))
-      return <InfoElement onAction={chat.refetch} buttonText={t('RETRY')} />;
-    if (!isOpen) return <Welcome onSelectQuestion={send} />;
+    if (chat.error && !chat.item && !isLimit(chat.error)) return <RetryElement onRetry={chat.refetch} />;
+    if (!isOpen) return <AssistantWelcome onSelectQuestion={send} />;
     const messages = chat.item?.messages;
     return (
       <ChatScroll trigger={`${chatId} ${messages?.length} ${question} ${isAnswering} ${hasFailed} ${isLimited}`}>
@@ -181,7 +164,7 @@ export function AssistantScreen(avatars: Avatars) {
       }}
     >
       {drawTalk()}
-      <HistoryPopups
+      <ChatsHistory
         history={history}
         onSelect={(id) => {
           show(id);
@@ -195,96 +178,8 @@ export function AssistantScreen(avatars: Avatars) {
   );
 }
 
-/** The chats on this device, and the popup that lists them. */
-function useChatHistory() {
-  const [chats, setChats] = useState<readonly ConnectionChat[]>([]);
-  useEffect(() => {
-    readChatsStorage().then(setChats, captureError);
-  }, []);
-  return {
-    chats,
-    keep: async (chat: ConnectionChat) => setChats(await updateChatStorage(chat)),
-    remove: async (id: string) => setChats(await removeChatStorage(id)),
-    ...usePopupControls(),
-  };
-}
-
-interface HistoryPopupsProps {
-  history: ReturnType<typeof useChatHistory>;
-  onSelect: (chatId: string) => void;
-  onNewChat: () => void;
-  onRemoved: (chatId: string) => void;
-}
-
-/** One at a time: the list makes room for the question whether a chat may go. */
-function HistoryPopups({ history, onSelect, onNewChat, onRemoved }: HistoryPopupsProps) {
-  const { t } = useTranslate();
-  const { popupToastRef, showPopupToast } = usePopupToasts();
-  const [removed, setRemoved] = useState<string>();
-  const remove = async () => {
-    if (!removed) return;
-    setRemoved(undefined);
-    try {
-      await history.remove(removed);
-      onRemoved(removed);
-      setTimeout(showPopupToast, REMOVED_MS, { type: ToastTypes.info, message: t('REMOVED_SUCCESSFULLY') });
-    } catch (error) {
-      captureError(error);
-      setTimeout(showPopupToast, REMOVED_MS, { type: ToastTypes.error, title: t('SOME_ERROR_HAPPENED') });
-    }
-  };
-  return (
-    <>
-      <ChatsHistoryPopup
-        chats={history.chats}
-        visible={history.visible && !removed}
-        popupToastRef={popupToastRef}
-        onClose={history.onClose}
-        onSelect={onSelect}
-        onRemove={setRemoved}
-        onNewChat={onNewChat}
-      />
-      <ConfirmRemovePopup visible={!!removed} onConfirm={remove} onCancel={() => setRemoved(undefined)} />
-    </>
-  );
-}
-
-/** What there is to see before anything has been asked. */
-function Welcome({ onSelectQuestion }: { onSelectQuestion: (question: string) => void }) {
-  const { t } = useTranslate();
-  const styles = useStyles(createStyles);
-  const color = useColors().neutral.n_6.color;
-  const isFocused = useFocused();
-  const isTyping = useKeyboardVisible();
-  // The mascot moves for a while each time the user comes by.
-  const hasRested = useDelay(3000, !isFocused);
-  return (
-    <View style={styles.welcome}>
-      <LearnPRCard />
-      <View style={styles.divider}>
-        <View style={styles.rest}>
-          <Divider type="horizontal" />
-        </View>
-        <SvgIcon name={SvgNames.SimpleList} height={20} color={color} />
-        <View style={styles.rest}>
-          <Divider type="horizontal" />
-        </View>
-      </View>
-      <AssistantTipsList onSelectQuestion={onSelectQuestion} />
-      {!isTyping && (
-        <View style={styles.mascot}>
-          <Lottie source={lottiePibboDefaultAnimation} autoPlay loop prevent={hasRested} style={styles.pibbo} />
-          <View style={styles.speech}>
-            <Typography fontWeight="medium">{t('HI_PERSONAL_AI_ASSISTANT')}</Typography>
-          </View>
-        </View>
-      )}
-    </View>
-  );
-}
-
 /** Keeps the end of the talk in sight when something is added, and offers the way back to it. */
-function ChatScroll({ trigger, children }: { trigger: string; children: React.ReactNode }) {
+function ChatScroll({ trigger, children }: { trigger: string; children: ReactNode }) {
   const scroll = useRef<ScrollView>(null);
   const [isFar, setFar] = useState(false);
   const keyboard = useKeyboardVisible();
@@ -321,20 +216,3 @@ const AssistantLoading = () => (
     ))}
   </View>
 );
-
-const createStyles = ({ colors }: StyleFactoryInput) =>
-  StyleSheet.create({
-    welcome: { flex: 1, gap: 20, paddingTop: 16 },
-    divider: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-    rest: { flex: 1 },
-    mascot: { flex: 1, flexDirection: 'row', alignItems: 'flex-end', gap: 4, paddingBottom: 8 },
-    pibbo: { width: 130, height: 150 },
-    speech: {
-      flex: 1,
-      marginBottom: 60,
-      padding: 16,
-      borderRadius: 20,
-      borderBottomStartRadius: 4,
-      backgroundColor: colors.base.b_2.color,
-    },
-  });

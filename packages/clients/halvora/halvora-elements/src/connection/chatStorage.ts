@@ -1,6 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { createQueue } from 'core';
 import type { ConnectionChat } from 'documents';
+import { readStored } from 'halvora-utils';
 
 const KEY = 'CHAT_STORAGE:chats';
 
@@ -8,7 +9,7 @@ type Chats = readonly ConnectionChat[];
 
 /** All chats that the user had on this device, the one with the latest message last. */
 export async function readChatsStorage(): Promise<Chats> {
-  const stored: ConnectionChat[] = JSON.parse((await AsyncStorage.getItem(KEY)) || '[]');
+  const stored = await readStored<ConnectionChat[]>(KEY, []);
   const getTime = ({ messages }: ConnectionChat) => messages?.[0]?.timestamp ?? 0;
   return stored.sort((a, b) => getTime(a) - getTime(b));
 }

@@ -1,6 +1,6 @@
 import { Level } from 'core';
 import { ConnectionPostListReqQueryOrderBy } from 'documents';
-import { Divider, Skeleton, SvgIcon, SvgNames, useColors, useDelay } from 'halvora-components';
+import { Skeleton, SplitDivider, SvgIcon, SvgNames, useColors, useDelay } from 'halvora-components';
 import { StaticAdmobBanner } from 'halvora-monetization';
 import { useAppConfig } from 'halvora-utils';
 import { Fragment, useEffect, useMemo } from 'react';
@@ -47,15 +47,9 @@ export function AppPosts({ offsetTop = 32 }: { offsetTop?: number }) {
   if (error && !list.length) return <RetryElement />;
   return (
     <View style={[styles.feed, { paddingTop: offsetTop }]}>
-      <View style={styles.header}>
-        <View style={styles.line}>
-          <Divider type="horizontal" />
-        </View>
+      <SplitDivider>
         <SvgIcon name={SvgNames.SimpleList} height={20} color={color} />
-        <View style={styles.line}>
-          <Divider type="horizontal" />
-        </View>
-      </View>
+      </SplitDivider>
       {!isReady || (loading && !list.length) ? (
         <AppPostCardLoading />
       ) : (
@@ -85,7 +79,5 @@ const AppPostCardLoading = () =>
 
 const styles = StyleSheet.create({
   feed: { gap: 20 },
-  header: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  line: { flex: 1 },
   loading: { gap: 12 },
 });

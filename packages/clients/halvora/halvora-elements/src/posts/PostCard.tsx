@@ -24,7 +24,6 @@ import { InsertedTypography } from '../widgets/InsertedTypography';
 
 const DAY = 86_400;
 const LIKES_A_DAY = 33;
-const REVIEW_MS = 2000;
 const LIKED_COLOR = '#FF8886';
 
 interface PostCardProps {
@@ -114,7 +113,7 @@ function LikeButton({ post: { id, likes, availableAfter }, age }: { post: Connec
     setLiked(!isLiked);
     await AsyncStorage.setItem(key, String(!isLiked));
     logEvent('postLiked');
-    setTimeout(storeReview, REVIEW_MS);
+    storeReview();
   };
   return (
     <LinkButton

@@ -1,11 +1,10 @@
 import { Skeleton } from 'halvora-components';
-import { useTranslate } from 'halvora-localization';
 import { useParams } from 'halvora-navigation';
 import { View } from 'react-native';
 import { usePost } from '../connection/accessors';
 import { SmartPopup } from '../prompts/SmartPopup';
+import { RetryElement } from '../refresh/PullToRefresh';
 import { BannerScreen } from '../shell/BannerScreen';
-import { InfoElement } from '../widgets/InfoElement';
 import { PostCard } from './PostCard';
 import { useOrvaneAge } from './useOrvaneAge';
 
@@ -13,12 +12,11 @@ const FEEDBACK_MS = 7000;
 
 /** One post, whole. */
 export function PostScreen() {
-  const { t } = useTranslate();
   const { params } = useParams<{ postId: string }>();
   const { item, error, refetch } = usePost(params.postId);
   const age = useOrvaneAge();
   const show = () => {
-    if (error) return <InfoElement onAction={refetch} buttonText={t('RETRY')} />;
+    if (error) return <RetryElement onRetry={refetch} />;
     if (!item)
       return (
         <View style={{ gap: 16 }}>

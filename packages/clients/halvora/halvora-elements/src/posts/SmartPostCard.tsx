@@ -18,7 +18,7 @@ import { StaticAdmobBanner } from 'halvora-monetization';
 import { HalvoraNavigationPaths, useHistory } from 'halvora-navigation';
 import { captureError, useAppConfig } from 'halvora-utils';
 import { type ComponentType, useMemo } from 'react';
-import { Linking, Platform, StyleSheet, View } from 'react-native';
+import { Linking, StyleSheet, View } from 'react-native';
 import { useHalvoraAppsInfo, useHalvoraAppsList } from '../apps/useHalvoraAppsInfo';
 import { lottieFloatingAnimation, PibboWaving, Star } from '../assets';
 
@@ -81,8 +81,7 @@ function WelcomePostCard() {
 function FeedbackPostCard() {
   const { t } = useTranslate();
   const { app } = useAppConfig().values.app;
-  const { link } = useHalvoraAppsInfo().halvoraAppsInfo[app as HalvoraApp];
-  const address = Platform.OS === 'ios' ? `${link}?action=write-review` : link;
+  const { reviewLink } = useHalvoraAppsInfo().halvoraAppsInfo[app as HalvoraApp];
   return (
     <InteractivePostCard
       title={t('FEEDBACK')}
@@ -93,7 +92,7 @@ function FeedbackPostCard() {
         {
           label: t('LEAVE_FEEDBACK'),
           icon: SvgNames.ArrowUp,
-          onPress: () => void Linking.openURL(address).catch(captureError),
+          onPress: () => void Linking.openURL(reviewLink).catch(captureError),
         },
       ]}
     />

@@ -3,7 +3,7 @@ import { Clickable, Collapsible, Divider, Input, Lottie, ToastTypes, Typography,
 import { useTranslate } from 'halvora-localization';
 import { captureError, useAppConfig } from 'halvora-utils';
 import { useState } from 'react';
-import { Linking, Platform, StyleSheet, View } from 'react-native';
+import { Linking, StyleSheet, View } from 'react-native';
 import { useHalvoraAppsInfo } from '../apps/useHalvoraAppsInfo';
 import { RATING_FACES } from '../assets';
 import { Dialog, DialogBody, DialogButton } from '../popups/Dialog';
@@ -17,15 +17,14 @@ export function FeedbackPopup({ visible, onClose }: { visible: boolean; onClose:
   const { t } = useTranslate();
   const { showToast } = useToasts();
   const { app } = useAppConfig().values.app;
-  const { link } = useHalvoraAppsInfo().halvoraAppsInfo[app as HalvoraApp];
+  const { reviewLink } = useHalvoraAppsInfo().halvoraAppsInfo[app as HalvoraApp];
   const [rating, setRating] = useState(0);
   const isGood = rating >= GOOD;
 
   const confirm = () => {
     showToast({ type: isGood ? ToastTypes.success : ToastTypes.info, message: t('THANK_YOU_FOR_FEEDBACK') });
     onClose();
-    const address = Platform.OS === 'ios' ? `${link}?action=write-review` : link;
-    if (isGood) setTimeout(() => Linking.openURL(address).catch(captureError), STORE_DELAY_MS);
+    if (isGood) setTimeout(() => Linking.openURL(reviewLink).catch(captureError), STORE_DELAY_MS);
   };
 
   return (

@@ -77,7 +77,7 @@ export function Note({ type, rounded, onClose }: NoteProps) {
       push(HalvoraNavigationPaths.authLinking);
       onClose();
     },
-    notificationsSuccess: () => void run(async () => (await allowNotifications()) && onClose()),
+    notificationsSuccess: () => void run(async () => (await allowNotifications()) !== 'unknown' && onClose()),
   };
   return <BaseNote {...look} message={t(message)} rounded={rounded} onPress={actions[type]} onClose={onClose} />;
 }

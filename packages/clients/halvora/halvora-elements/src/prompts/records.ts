@@ -1,5 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { captureError } from 'halvora-utils';
+import { captureError, readStored } from 'halvora-utils';
 import { Platform } from 'react-native';
 import { getInstallTimestamp } from './getInstallTimestamp';
 
@@ -63,7 +63,7 @@ const GROUP_GAPS = { notes: 300, popups: 3600 };
 
 const now = () => Date.now() / 1000;
 
-const read = async ({ key }: PromptRule): Promise<PromptState> => JSON.parse((await AsyncStorage.getItem(key)) || '{}');
+const read = ({ key }: PromptRule) => readStored<PromptState>(key, {});
 
 /** Records what became of a prompt, in place of what was known of it. Nobody waits for it. */
 export function markPrompt(prompt: Prompt, event: keyof PromptState) {

@@ -91,9 +91,14 @@ export function PullToRefreshControl(props: Partial<RefreshControlProps>) {
   return <RefreshControl {...props} refreshing={refreshing} onRefresh={onRefresh} />;
 }
 
+interface RetryElementProps extends Pick<ComponentProps<typeof InfoElement>, 'error'> {
+  /** By default all that the screen shows is read again. */
+  onRetry?: () => void;
+}
+
 /** In the place of what could not be read: offers to read it again. */
-export function RetryElement(props: Pick<ComponentProps<typeof InfoElement>, 'error'>) {
+export function RetryElement({ error, onRetry }: RetryElementProps) {
   const { t } = useTranslate();
   const { onRefresh } = useContext(PullToRefreshContext);
-  return <InfoElement {...props} onAction={onRefresh} buttonText={t('RETRY')} />;
+  return <InfoElement error={error} onAction={onRetry ?? onRefresh} buttonText={t('RETRY')} />;
 }

@@ -26,7 +26,7 @@ import { useEventEmitters } from '../data/useEventEmitters';
 import { EMITTER_ADD_REMINDER } from '../utils/deviceEvents';
 import { InfoElement } from '../widgets/InfoElement';
 import { SectionHeader } from '../widgets/SectionHeader';
-import type { Reminder } from './reminders';
+import { EVERY_DAY, type Reminder } from './reminders';
 import { useAllowNotifications } from './useAllowNotifications';
 import { useReminders } from './useReminders';
 import { useReminderTimes } from './useReminderTimes';
@@ -45,8 +45,6 @@ export interface RemindersScreenProps {
   /** Which of them are on before the user decides. */
   readonly appSystemReminders: readonly SystemReminder[];
 }
-
-const EVERY_DAY = [1, 2, 3, 4, 5, 6, 7];
 
 /** The user's own reminders, and those that the app offers. */
 export function RemindersScreen(props: RemindersScreenProps) {
@@ -167,7 +165,7 @@ function AppReminders({ appReminders, appSystemReminders }: RemindersScreenProps
       for (const { id, hour } of appReminders) {
         const isOn = reminders.some((reminder) => reminder.id === id && reminder.enabled);
         const exists = (await getReminders({ group: id })).length > 0;
-        if (isOn && !exists) await addReminder({ days: EVERY_DAY, time: hour * 3600, group: id });
+        if (isOn && !exists) await addReminder({ days: [...EVERY_DAY], time: hour * 3600, group: id });
         if (!isOn && exists) await removeReminders({ group: id });
       }
     };

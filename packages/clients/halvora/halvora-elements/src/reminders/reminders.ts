@@ -1,7 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { createQueue, type EnumOf, enumOf } from 'core';
 import { cancelPushNotifications, getScheduledIds } from 'halvora-components';
-import { emitDeviceEvent } from 'halvora-utils';
+import { emitDeviceEvent, readStored } from 'halvora-utils';
 import { DateTime } from 'luxon';
 import { createUuid } from 'requests';
 
@@ -24,6 +24,11 @@ export interface ReminderFilter {
   ids?: readonly string[];
 }
 
+export const EVERY_DAY: readonly number[] = [1, 2, 3, 4, 5, 6, 7];
+
+/** A reminder's time as that of a date. */
+export const toClock = (time: number) => ({ hour: Math.floor(time / 3600), minute: Math.floor(time / 60) % 60 });
+
 /** Asks for a notification after so many seconds; gives its id, or nothing when there can be none. */
 export type RequestNotification = (seconds: number) => Promise<string | undefined>;
 
@@ -34,13 +39,8 @@ export const REMINDERS_CHANGED = 'reminders_changed';
 /** One change at a time, or two would write over one another. */
 const inTurn = createQueue();
 
-const readJson = async <T>(key: string, fallback: T): Promise<T> => {
-  const text = await AsyncStorage.getItem(key);
-  return text ? JSON.parse(text) : fallback;
-};
-
 export async function getReminders({ group, ids }: ReminderFilter = {}) {
-  const reminders = await readJson<Reminder[]>(KEY, []);
+  const reminders = await readStored<Reminder[]>(KEY, []);
   return reminders.filter((reminder) => (!group || reminder.group === group) && (!ids || ids.includes(reminder.id)));
 }
 
@@ -50,13 +50,13 @@ const getMapKey = ({ id }: Reminder) => `${KEY}:${id}`;
 /** Has a reminder come on each of its days of the next week. Days that are arranged stay as they are. */
 async function fillWeek(reminder: Reminder, request: RequestNotification) {
   const { days, time, enabled } = reminder;
-  const map = await readJson<Record<string, string>>(getMapKey(reminder), {});
+  const map = await readStored<Record<string, string>>(getMapKey(reminder), {});
   const scheduled = await getScheduledIds(); // signing out cancels them all
   const now = DateTime.now();
   try {
     for (let offset = 0; enabled && offset < DAYS_AHEAD; offset++) {
       const day = now.startOf('day').plus({ days: offset });
-      const at = day.set({ hour: Math.floor(time / 3600), minute: Math.floor(time / 60) % 60 });
+      const at = day.set(toClock(time));
       const key = day.toUnixInteger();
       if (!days.includes(day.weekday) || at <= now || scheduled.has(map[key] ?? '')) continue;
       const id = await request(at.toUnixInteger() - now.toUnixInteger());
@@ -68,7 +68,7 @@ async function fillWeek(reminder: Reminder, request: RequestNotification) {
 }
 
 async function clear(reminder: Reminder) {
-  const map = await readJson<Record<string, string>>(getMapKey(reminder), {});
+  const map = await readStored<Record<string, string>>(getMapKey(reminder), {});
   await cancelPushNotifications(Object.values(map));
   await AsyncStorage.removeItem(getMapKey(reminder));
 }

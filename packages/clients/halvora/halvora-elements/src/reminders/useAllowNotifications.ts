@@ -6,7 +6,7 @@ import { useStoreDispatch } from 'store';
 
 const REFUSED_MS = 5000;
 
-/** Asks the system to allow notifications, and notes it in the user's settings. Gives whether there was an answer. */
+/** Asks the system to allow notifications, and notes it in the user's settings. Tells the user what went wrong. */
 export function useAllowNotifications() {
   const { t } = useTranslate();
   const { showToast } = useToasts();
@@ -18,21 +18,28 @@ export function useAllowNotifications() {
     showToast({ type: ToastTypes.error, title: t('SOME_ERROR_HAPPENED') });
   };
 
-  return async () => {
+  /** "unknown" when the system gave no answer. */
+  return async (): Promise<'on' | 'off' | 'unknown'> => {
     try {
-      const token = await registerForPushNotificationsAsync(true);
-      const body = { settings: { notifications: { enabled: true } } };
-      if (token && userId) await dispatch(updateUser({ params: { userId }, body })).catch(fail);
-      if (!token)
+      if (!(await registerForPushNotificationsAsync(true))) {
         showToast({
           type: ToastTypes.warning,
           duration: REFUSED_MS,
           message: t('NOTIFICATIONS_WAS_NOT_ENABLED_PROVIDE_PERMISSIONS'),
         });
-      return true;
+        return 'off';
+      }
     } catch (error) {
       fail(error);
-      return false;
+      return 'unknown';
+    }
+    try {
+      const body = { settings: { notifications: { enabled: true } } };
+      if (userId) await dispatch(updateUser({ params: { userId }, body }));
+      return 'on';
+    } catch (error) {
+      fail(error);
+      return 'off';
     }
   };
 }

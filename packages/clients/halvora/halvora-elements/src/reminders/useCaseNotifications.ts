@@ -4,7 +4,7 @@ import type { DietTrackerUser } from 'documents';
 import { useIsAuthorized } from 'halvora-auth';
 import { cancelPushNotifications, type NotificationContent, useNotifications } from 'halvora-components';
 import { type TextKey, useTranslate } from 'halvora-localization';
-import { captureError, useAppConfig } from 'halvora-utils';
+import { captureError, readStored, useAppConfig } from 'halvora-utils';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { useLatest } from 'store';
 import { useUpdateNotificationTokens } from './useUpdateNotificationTokens';
@@ -35,8 +35,8 @@ const SIGNED_IN_KEY = 'OPEN_NOTIFICATION';
 const PRE_LOGIN_KEY = 'PRE_LOGIN_NOTIFICATION';
 
 async function cancelStored(key: string) {
-  const stored = await AsyncStorage.getItem(key);
-  if (stored) await cancelPushNotifications(JSON.parse(stored));
+  const ids = await readStored<string[]>(key, []);
+  if (ids.length) await cancelPushNotifications(ids);
 }
 
 type Schedule = (content: NotificationContent) => Promise<string | undefined>;

@@ -1,6 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { createQueue, type EnumOf, enumOf } from 'core';
-import { captureError, emitDeviceEvent, onDeviceEvent } from 'halvora-utils';
+import { captureError, emitDeviceEvent, onDeviceEvent, readStored } from 'halvora-utils';
 import { useCallback, useEffect, useState } from 'react';
 
 export const AppSystemReminders = enumOf('afterWakingUp', 'breakfast', 'lunch', 'dinner', 'beforeBedtime');
@@ -20,16 +20,11 @@ const KEY = 'SYSTEM_REMINDERS';
 const CHANGED = 'system_reminders_changed';
 const inTurn = createQueue();
 
-async function read(defaults: readonly SystemReminder[]): Promise<readonly SystemReminder[]> {
-  const text = await AsyncStorage.getItem(KEY);
-  return text ? JSON.parse(text) : defaults;
-}
-
 /** Which of the built-in reminders are on. */
 export function useSystemReminders(defaults: readonly SystemReminder[]) {
   const [reminders, setReminders] = useState<readonly SystemReminder[] | null>(null);
   useEffect(() => {
-    const follow = () => void read(defaults).then(setReminders, captureError);
+    const follow = () => void readStored(KEY, defaults).then(setReminders, captureError);
     follow();
     return onDeviceEvent(CHANGED, follow);
   }, [defaults]);
@@ -37,7 +32,9 @@ export function useSystemReminders(defaults: readonly SystemReminder[]) {
   const toggleSystemReminder = useCallback(
     (id: string, enabled: boolean) =>
       inTurn(async () => {
-        const changed = (await read(defaults)).map((reminder) => (reminder.id === id ? { id, enabled } : reminder));
+        const changed = (await readStored(KEY, defaults)).map((reminder) =>
+          reminder.id === id ? { id, enabled } : reminder,
+        );
         await AsyncStorage.setItem(KEY, JSON.stringify(changed));
         emitDeviceEvent(CHANGED);
         return changed;

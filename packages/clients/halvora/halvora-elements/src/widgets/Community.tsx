@@ -12,7 +12,7 @@ import { type TextKey, useTranslate } from 'halvora-localization';
 import { HalvoraNavigationPaths, useHistory } from 'halvora-navigation';
 import { captureError } from 'halvora-utils';
 import type { ComponentType, ReactNode } from 'react';
-import { Linking, Platform, View } from 'react-native';
+import { Linking, View } from 'react-native';
 import { useHalvoraAppsInfo } from '../apps/useHalvoraAppsInfo';
 import { Globe, Star } from '../assets';
 
@@ -41,15 +41,14 @@ export function Community({ currentApp, apps = [], additional }: CommunityProps)
   const { halvoraAppsInfo } = useHalvoraAppsInfo();
 
   const toRow = (app: HalvoraApp): AccordionElement => {
-    const { icon, link } = halvoraAppsInfo[app];
+    const { icon, reviewLink } = halvoraAppsInfo[app];
     const isCurrent = app === currentApp;
     const [title, description] = isCurrent ? (['RATE_US', 'RATE_US_DESC'] as const) : TEXTS[app];
-    const address = Platform.OS === 'ios' ? `${link}?action=write-review` : link;
     return {
       ...row(isCurrent ? Star : icon),
       title: t(title),
       desc: t(description),
-      onPress: () => void Linking.openURL(address).catch(captureError),
+      onPress: () => void Linking.openURL(reviewLink).catch(captureError),
     };
   };
   const findUs: AccordionElement = {

@@ -1,46 +1,47 @@
 import type { Meal } from 'core';
-import { Button, SvgNames, ToastTypes, useColors, usePopupToasts } from 'halvora-components';
-import { ConfirmRemovePopup, InputPopup, type InputPopupItem } from 'halvora-elements';
+import { Button, SvgNames, ToastTypes, usePopupToasts } from 'halvora-components';
+import { ConfirmRemovePopup, InputPopup } from 'halvora-elements';
 import { type TextKey, useTranslate } from 'halvora-localization';
-import { type ReactNode, useState } from 'react';
+import { type ComponentProps, type ReactNode, useState } from 'react';
 import { useOneAtATime } from 'store';
-import type { Elements } from '../../elements/kinds';
-import { getElementPreviewByType } from '../../elements/pictures';
-import { useElementLangs } from '../../elements/texts';
+import type { Elements } from './kinds';
+import { getElementPreviewByType } from './pictures';
+import { useElementLangs } from './texts';
 
-interface PlacePopupProps {
-  kind: 'meal' | 'plan';
-  element: Pick<Elements['meal' | 'plan'], 'name' | 'previewUrl'>;
+type Kind = keyof Elements;
+
+interface ElementPopupProps
+  extends Pick<
+    ComponentProps<typeof InputPopup>,
+    'visible' | 'subImageBg' | 'message' | 'inputs' | 'staticView' | 'loading' | 'onConfirm' | 'onCancel'
+  > {
+  kind: Kind;
+  element: Pick<Elements[Kind], 'name' | 'previewUrl'>;
   mealType?: Meal;
-  inputs?: readonly InputPopupItem[];
   children: ReactNode;
-  staticView?: boolean;
-  /** Asked before the element is taken out; without it, it cannot be. */
-  removal?: TextKey;
-  loading: boolean;
-  visible: boolean;
-  /** Both tell whether it has worked. */
+  /** Names what the user has to choose first, if anything. */
+  check?: () => TextKey | undefined;
+  /** Tells whether it has worked. */
   save: () => Promise<unknown>;
-  remove: () => Promise<unknown>;
-  onConfirm: () => void;
-  onCancel: () => void;
+  /** Takes the element out of the one that holds it, once the user has confirmed the question. */
+  removal?: { question: TextKey; remove: () => Promise<unknown> };
 }
 
-/** Asks for the place of an element in the one that holds it, or takes it out. */
-export function PlacePopup({
+/** Asks how an element becomes part of another one or of the diary, and saves that. */
+export function ElementPopup({
   kind,
   element,
   mealType,
   children,
-  removal,
-  loading,
   visible,
+  loading,
+  check,
   save,
-  remove,
+  removal,
   onConfirm,
   onCancel,
   ...content
-}: PlacePopupProps) {
+}: ElementPopupProps) {
   const { t } = useTranslate();
   const { name } = useElementLangs(element);
   const [isRemoving, setRemoving] = useState(false);
@@ -51,16 +52,20 @@ export function PlacePopup({
       if (await request()) onSuccess();
       else showPopupToast({ type: ToastTypes.error, title: t('SOME_ERROR_HAPPENED') });
     });
+  const confirm = () => {
+    const missing = check?.();
+    if (missing) showPopupToast({ type: ToastTypes.warning, message: t(missing) });
+    else change(save, onConfirm);
+  };
   return (
     <>
       <InputPopup
-        visible={visible && !isRemoving}
         {...content}
+        visible={visible && !isRemoving}
         popupToastRef={popupToastRef}
         title={name}
         imageUrl={element.previewUrl}
         SubImage={element.previewUrl ? undefined : getElementPreviewByType(kind, mealType)}
-        subImageBg={useColors().primary.p_10.color}
         additional={children}
         loading={loading}
         leftIcon={
@@ -74,16 +79,16 @@ export function PlacePopup({
             />
           )
         }
-        onConfirm={() => change(save, onConfirm)}
+        onConfirm={confirm}
         onCancel={onCancel}
       />
       {removal && (
         <ConfirmRemovePopup
           visible={visible && isRemoving}
           popupToastRef={popupToastRef}
-          message={t(removal)}
+          message={t(removal.question)}
           loading={loading}
-          onConfirm={() => change(remove, onCancel)}
+          onConfirm={() => change(removal.remove, onCancel)}
           onCancel={() => setRemoving(false)}
         />
       )}

@@ -1,14 +1,18 @@
 import { getCookingLevelFromPercents } from 'calculators';
-import type { Goal } from 'core';
+import { type Goal, Level } from 'core';
 import { SvgIcon, SvgNames, useColors } from 'halvora-components';
 import { GOAL_ICONS, type SummaryItem } from 'halvora-elements';
-import { type TextKey, useTranslate } from 'halvora-localization';
+import { type TextKey, type Translate, useTranslate } from 'halvora-localization';
 import { getPercentsFromCookingLevel } from '../../data/common/vocabulary';
 import { useGoalOptions } from '../../elements/options';
-import { getLevelLabel } from './RecipeView';
 
-/** The figures that sum up what is made of meals. */
-export function useCompositionFigures() {
+export function getLevelLabel(level: Level, t: Translate) {
+  if (level === Level.hard) return t('ADVANCED');
+  return t(level === Level.medium ? 'INTERMEDIATE' : 'EASY');
+}
+
+/** The figures that sum up an element. */
+export function useSummaryFigures() {
   const { t } = useTranslate();
   const color = useColors().neutral.n_3.color;
   const goals = useGoalOptions();
@@ -19,13 +23,14 @@ export function useCompositionFigures() {
     iconHeight: 20,
     levelPercent,
   });
+  /** How hard it is to cook. */
+  const level = (value: Level) =>
+    figure('LEVEL', getLevelLabel(value, t), SvgNames.Cooking, getPercentsFromCookingLevel(value));
   return {
     figure,
     goal: (goal: Goal) =>
       figure('GOAL', goals.find(({ value }) => value === goal)?.name ?? '', GOAL_ICONS[goal] ?? SvgNames.Target),
-    level(percent = 0) {
-      const level = getCookingLevelFromPercents(percent);
-      return figure('LEVEL', getLevelLabel(level, t), SvgNames.Cooking, getPercentsFromCookingLevel(level));
-    },
+    level,
+    averageLevel: (percent = 0) => level(getCookingLevelFromPercents(percent)),
   };
 }

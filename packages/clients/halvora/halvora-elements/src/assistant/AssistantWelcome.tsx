@@ -1,0 +1,61 @@
+import { useFocused } from 'database';
+import {
+  Lottie,
+  SplitDivider,
+  type StyleFactoryInput,
+  SvgIcon,
+  SvgNames,
+  Typography,
+  useColors,
+  useDelay,
+  useKeyboardVisible,
+  useStyles,
+} from 'halvora-components';
+import { useTranslate } from 'halvora-localization';
+import { StyleSheet, View } from 'react-native';
+import { lottiePibboDefaultAnimation } from '../assets';
+import { LearnPRCard } from '../promotion/PRCards';
+import { AssistantTipsList } from './AssistantTipsList';
+
+/** What there is to see before anything has been asked. */
+export function AssistantWelcome({ onSelectQuestion }: { onSelectQuestion: (question: string) => void }) {
+  const { t } = useTranslate();
+  const styles = useStyles(createStyles);
+  const color = useColors().neutral.n_6.color;
+  const isFocused = useFocused();
+  const isTyping = useKeyboardVisible();
+  // The mascot moves for a while each time the user comes by.
+  const hasRested = useDelay(3000, !isFocused);
+  return (
+    <View style={styles.welcome}>
+      <LearnPRCard />
+      <SplitDivider>
+        <SvgIcon name={SvgNames.SimpleList} height={20} color={color} />
+      </SplitDivider>
+      <AssistantTipsList onSelectQuestion={onSelectQuestion} />
+      {!isTyping && (
+        <View style={styles.mascot}>
+          <Lottie source={lottiePibboDefaultAnimation} autoPlay loop prevent={hasRested} style={styles.pibbo} />
+          <View style={styles.speech}>
+            <Typography fontWeight="medium">{t('HI_PERSONAL_AI_ASSISTANT')}</Typography>
+          </View>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const createStyles = ({ colors }: StyleFactoryInput) =>
+  StyleSheet.create({
+    welcome: { flex: 1, gap: 20, paddingTop: 16 },
+    mascot: { flex: 1, flexDirection: 'row', alignItems: 'flex-end', gap: 4, paddingBottom: 8 },
+    pibbo: { width: 130, height: 150 },
+    speech: {
+      flex: 1,
+      marginBottom: 60,
+      padding: 16,
+      borderRadius: 20,
+      borderBottomStartRadius: 4,
+      backgroundColor: colors.base.b_2.color,
+    },
+  });

@@ -1,0 +1,7 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+
+/** What the device keeps as JSON under a key. */
+export async function readStored<T>(key: string, fallback: T): Promise<T> {
+  const text = await AsyncStorage.getItem(key);
+  return text ? JSON.parse(text) : fallback;
+}

@@ -1,0 +1,25 @@
+import { SplitDivider, Typography, useColors } from 'halvora-components';
+import type { ComponentProps } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+interface StepDividerProps extends Pick<ComponentProps<typeof SplitDivider>, 'power'> {
+  number: number;
+}
+
+/** Stands above each of some steps. */
+export function StepDivider({ number, power }: StepDividerProps) {
+  const backgroundColor = useColors().actions.primary.default.color;
+  return (
+    <SplitDivider power={power}>
+      <View style={[styles.badge, { backgroundColor }]}>
+        <Typography size="small" fontWeight="bold" role="inverted">
+          {number}
+        </Typography>
+      </View>
+    </SplitDivider>
+  );
+}
+
+const styles = StyleSheet.create({
+  badge: { width: 28, height: 28, borderRadius: 14, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,13 +1,13 @@
 import { capitalize } from 'halvora-components';
 import type { TextKey, Translate } from 'halvora-localization';
-import type { NavigationEntity, NavigationNode, NavigationOptions, NavigationScreen } from 'halvora-navigation';
+import type { NavigationEntity, NavigationNode, NavigationScreen } from 'halvora-navigation';
 import type { ComponentType, ReactNode } from 'react';
 import { DayStackWrapper } from '../data/day/accessors';
 import { DietStackWrapper } from '../data/diet/accessors';
 import { MealStackWrapper } from '../data/meal/accessors';
 import { PlanStackWrapper } from '../data/plan/accessors';
 import { RecipeStackWrapper } from '../data/recipe/accessors';
-import { getHeader, type ScreenHeadersList } from './headers';
+import { type ScreenHeadersList, withHeader } from './headers';
 import { type IngredientsKey, type NavigationPath, NavigationPaths } from './paths';
 import { getScreen } from './screens';
 import { IngredientsTabSwitcher, type TabState } from './switchers';
@@ -82,19 +82,13 @@ function getIdentity(name: string): NavigationScreen['getId'] {
 
 const uncapitalize = (text: string) => text.replace(/^\w/, (letter) => letter.toLowerCase());
 
-const getOptions = (title: string, header?: ScreenHeadersList): NavigationOptions => ({
-  headerShown: true,
-  title,
-  header: getHeader(header),
-});
-
 function createScreen(name: string, t: Translate): NavigationScreen {
   const route = uncapitalize(name.replace(/Screen$/, '')) as NavigationPath;
   const [, title, header] = KINDS.find(([ending]) => ending.test(route)) ?? [];
   return {
     path: NavigationPaths[route],
     component: getScreen(name.replace(/^Create/, 'Edit')),
-    options: getOptions(title ? t(title) : '', header),
+    options: withHeader(title ? t(title) : '', header),
     getId: getIdentity(name),
   };
 }
@@ -112,7 +106,7 @@ function createAddTabs(name: string, t: Translate): NavigationEntity {
   return {
     type: 'topTabs',
     screens: Object.fromEntries(tabs),
-    options: getOptions(t('INGREDIENTS'), 'list'),
+    options: withHeader(t('INGREDIENTS'), 'list'),
     // This one shows the kit's own bar.
     tabBar:
       name === 'MealChildrenRecipeIngredientsAddTopTabs'

@@ -25,7 +25,7 @@ import {
 } from 'halvora-elements';
 import { type TextKey, useTranslate } from 'halvora-localization';
 import { AdmobTips } from 'halvora-monetization';
-import { Header, type HeaderProps, SearchContext } from 'halvora-navigation';
+import { Header, type HeaderProps, type NavigationOptions, SearchContext } from 'halvora-navigation';
 import { GraduationCap } from 'phosphor-react-native/src/icons/GraduationCap';
 import { useContext, useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
@@ -156,3 +156,9 @@ type ScreenProps = Pick<HeaderProps, 'options'>;
 export const getHeader =
   (kind?: ScreenHeadersList) =>
   ({ options }: ScreenProps) => <Header {...(kind && HEADERS[kind])} options={options} />;
+
+export const withHeader = (title: string, kind?: ScreenHeadersList): NavigationOptions => ({
+  headerShown: true,
+  title,
+  header: getHeader(kind),
+});

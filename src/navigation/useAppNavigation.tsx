@@ -5,7 +5,7 @@ import type { NavigationEntity, NavigationNode, NavigationOptions } from 'halvor
 import { type ComponentProps, useMemo } from 'react';
 import { useQuizScreenProps } from '../screens/goal/useQuizScreenProps';
 import { createElementStacks, createNode, createNodes } from './elementScreens';
-import { getHeader, type ScreenHeadersList } from './headers';
+import { withHeader } from './headers';
 import { type NavigationPath, NavigationPaths } from './paths';
 import { getScreen } from './screens';
 import { DiscoverTabSwitcher } from './switchers';
@@ -25,12 +25,6 @@ const screen = (name: string, path: NavigationPath, options?: NavigationOptions)
 
 const modal = (name: string, path: NavigationPath): Record<string, NavigationNode> => ({
   [name]: { path: NavigationPaths[path], component: getScreen(name), modal: true },
-});
-
-const withHeader = (title: string, header?: ScreenHeadersList): NavigationOptions => ({
-  headerShown: true,
-  title,
-  header: getHeader(header),
 });
 
 export const createTree = (t: Translate, topTabs: NavigationOptions, quiz: QuizScreenProps): NavigationEntity => ({

@@ -1,5 +1,6 @@
 // Two popups never overlap, and a phone brings up no layer while another one goes: the next waits for those on their way out.
 const leaving = new Set<string>();
+let waiting = 0;
 const listeners = new Set<() => void>();
 
 const tell = () => {
@@ -8,6 +9,16 @@ const tell = () => {
 
 export const leavingPopups = {
   isEmpty: () => leaving.size === 0,
+  isAwaited: () => waiting > 0,
+  /** Until the returned function is called. */
+  await() {
+    waiting += 1;
+    tell();
+    return () => {
+      waiting -= 1;
+      tell();
+    };
+  },
   add(id: string) {
     leaving.add(id);
     tell();

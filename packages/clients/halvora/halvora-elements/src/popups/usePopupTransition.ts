@@ -30,6 +30,8 @@ export function usePopupTransition(visible: boolean, onStatus?: (shown: boolean)
   useLayoutEffect(() => {
     if (visible && isFree && leavingPopups.isEmpty()) setShown(true);
   }, [visible, isFree]);
+  const isWaiting = visible && !shown && !isFree;
+  useLayoutEffect(() => (isWaiting ? leavingPopups.await() : undefined), [isWaiting]);
 
   useEffect(() => {
     if (!shown) return;

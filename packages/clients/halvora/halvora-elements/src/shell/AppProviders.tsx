@@ -1,6 +1,7 @@
 import type { DietTrackerUser } from 'documents';
 import { clearNotificationBadge, ElementsProvider, ToastProvider, useAppState } from 'halvora-components';
 import { type ReactNode, useEffect } from 'react';
+import { PopupCover } from '../popups/PopupCover';
 
 /** What every screen shares: the registry of open popups, and the toasts. */
 export function AppProviders({ user, children }: { user?: DietTrackerUser | null; children: ReactNode }) {
@@ -8,7 +9,10 @@ export function AppProviders({ user, children }: { user?: DietTrackerUser | null
   useAppState(clearNotificationBadge);
   return (
     <ElementsProvider user={user}>
-      <ToastProvider>{children}</ToastProvider>
+      <ToastProvider>
+        {children}
+        <PopupCover />
+      </ToastProvider>
     </ElementsProvider>
   );
 }

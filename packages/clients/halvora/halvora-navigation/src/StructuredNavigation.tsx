@@ -1,8 +1,10 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
+import { useIsFocused } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { makeWebStyles } from 'halvora-components';
-import { Fragment, memo } from 'react';
+import { Fragment, memo, type ReactElement, useLayoutEffect, useRef } from 'react';
+import { Platform, View } from 'react-native';
 import {
   isNavigationEntity,
   isNavigationScreen,
@@ -30,10 +32,25 @@ export function generateNavigationEntity(name: string, type: NavigationEntity['t
   return navigator;
 }
 
+/** Keeps the browser's focus from what is drawn beside the open tab. */
+function TabPage({ children }: { children: ReactElement }) {
+  const page = useRef<View>(null);
+  const isFocused = useIsFocused();
+  useLayoutEffect(() => {
+    (page.current as unknown as HTMLElement).inert = !isFocused;
+  }, [isFocused]);
+  return (
+    <View ref={page} style={{ flex: 1 }}>
+      {children}
+    </View>
+  );
+}
+
 const TOP_TABS = {
   backBehavior: 'none', // the way back leaves the screen, not its tab
   // A browser would scroll what is hidden, to show what has the focus on the tab beside.
   style: makeWebStyles({ overflow: 'clip' }),
+  ...(Platform.OS === 'web' && { screenLayout: (page: { children: ReactElement }) => <TabPage {...page} /> }),
 };
 
 interface StructuredNavigationProps {

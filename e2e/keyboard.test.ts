@@ -1,0 +1,71 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import type { Locator, Page } from 'playwright-core';
+import { beside, press, signUpAnonymously } from './actions';
+import { startApp } from './harness';
+
+let app: Awaited<ReturnType<typeof startApp>>;
+let page: Page;
+before(async () => {
+  app = await startApp();
+  page = await app.open();
+  page.setDefaultTimeout(15_000);
+  await signUpAnonymously(page);
+});
+after(async () => {
+  await app.close();
+  assert.deepEqual(app.failures, []);
+});
+
+const key = async (target: Locator, name: 'Enter' | 'Space') => {
+  await target.focus();
+  await page.keyboard.press(name);
+};
+const dialog = (name: string) => page.getByRole('dialog', { name, exact: true });
+const isFocused = (target: Locator) => target.evaluate((element) => element === document.activeElement);
+
+test('the keyboard opens, chooses and comes back to where it was', async () => {
+  await key(page.getByRole('button', { name: 'Add', exact: true }).last(), 'Enter');
+  await key(dialog('Select meal').getByRole('button', { name: 'Lunch' }), 'Space');
+  await dialog('Select meal').waitFor({ state: 'detached' }); // until then it keeps the focus
+  await key(page.getByRole('link', { name: /Almonds/ }), 'Enter');
+  await page.getByRole('heading', { name: 'Food', level: 1 }).waitFor();
+  await page.goBack();
+
+  const add = beside(page, 'Add', 'Almonds');
+  await key(add, 'Enter');
+  await key(dialog('Almonds').getByRole('button', { name: 'Confirm' }), 'Enter');
+  await dialog('Almonds').waitFor({ state: 'detached' });
+  assert.ok(await isFocused(add));
+
+  await key(page.getByRole('tab', { name: 'Recipes' }), 'Space');
+  await page.getByRole('tab', { name: 'Recipes', selected: true }).waitFor();
+  await press(page, 'Back');
+});
+
+test('the keyboard does not leave for what lies beside the screen', async () => {
+  await page.getByText('01:00 PM').waitFor({ state: 'attached' });
+  await page.getByRole('tab', { name: 'Day' }).focus();
+  const places = new Set<number>();
+  while (!(await isFocused(page.getByRole('tab', { name: 'Profile' })))) {
+    await page.keyboard.press('Tab');
+    places.add(
+      await page.evaluate(() => Math.floor(document.activeElement!.getBoundingClientRect().left / innerWidth)),
+    );
+  }
+  assert.deepEqual([...places], [0]);
+});
+
+test('nothing reaches the page while one popup makes room for the next', async () => {
+  await key(page.getByRole('link', { name: 'Lunch' }), 'Enter');
+  await press(page, 'Edit');
+  await dialog('Edit meal').getByRole('button', { name: 'Edit ingredients' }).click();
+  await beside(page, 'Edit', 'Almonds').click();
+  const food = await page.getByRole('link', { name: /Almonds/ }).boundingBox();
+  await press(page, 'Remove ingredient');
+  for (let tries = 0; tries < 10; tries++) {
+    await page.mouse.click(food!.x + 150, food!.y + 20);
+    await page.waitForTimeout(40);
+  }
+  await page.getByRole('heading', { name: 'Ingredients', level: 1 }).waitFor();
+});

@@ -46,7 +46,7 @@ async function editFood(page: Page, meal: string, name: string) {
 
 async function takeOut(page: Page) {
   await page.getByText('Select portion').waitFor();
-  await page.getByRole('button', { name: 'Remove', exact: true }).last().click();
+  await press(page, 'Remove ingredient');
   await page.getByText('Remove ingredient').waitFor();
   await press(page, 'Confirm');
 }

@@ -72,7 +72,7 @@ export function ElementPopup({
           removal && (
             <Button
               type="border_less"
-              aria-label={t('REMOVE')}
+              aria-label={t(removal.question)}
               iconLeft={SvgNames.Trash}
               iconSize={20}
               onPress={() => setRemoving(true)}

@@ -38,6 +38,7 @@ export function MacroNutrients({ nutrients, children }: { nutrients: Nutrients; 
         {rings.map(({ name, text, percents }) => (
           <View key={name} style={styles.ring}>
             <CircleProgress
+              aria-label={`${names[name]}: ${text}`}
               size={55}
               strokeWidth={3}
               animationDelay={800}

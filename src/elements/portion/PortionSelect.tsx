@@ -38,7 +38,7 @@ function Counter({ count, onAdd, onSubtract }: CounterProps) {
     <View style={styles.row}>
       <RoundButton label={t('REMOVE')} icon={SvgNames.Minus} onPress={onSubtract} />
       <View style={styles.count} aria-live="polite">
-        <Typography variant={count > 10 ? 'p' : 'h5'} fontWeight="bold" align="center">
+        <Typography size={count > 10 ? undefined : 20} lineHeight={28} fontWeight="bold" align="center">
           {formatNutrient(count)}
         </Typography>
       </View>

@@ -226,6 +226,7 @@ function DietProgressCard({ dietId, dietDay }: { dietId: string; dietDay: number
           </Typography>
         </View>
         <CircleProgress
+          aria-label={`${dietDay}/${days}`}
           size={52}
           strokeWidth={3}
           percents={preparePercents((dietDay / days) * 100)}

@@ -123,6 +123,7 @@ function StatCard({ mode, figures, opened, onChangeOpened, loading }: StatCardPr
         </View>
         <View style={styles.ring}>
           <CircleProgress
+            aria-label={t('EATEN')}
             size={138}
             strokeWidth={11}
             cut="horseshoe"
@@ -225,6 +226,7 @@ function NutritionValue({ macros }: { macros: DayFigures['macros'] }) {
             {names[name]}
           </Typography>
           <LinearProgress
+            aria-label={names[name]}
             size="small"
             percents={percents}
             backgroundColor={white}

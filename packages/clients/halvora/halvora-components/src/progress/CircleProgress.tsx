@@ -13,6 +13,8 @@ const SHAPES = {
 interface CircleProgressProps {
   /** From 0 to 100. */
   percents: number;
+  /** What it shows, for screen readers, which pass over what stands in the middle. */
+  'aria-label'?: string;
   color?: string;
   /** The colour of the track. */
   bg?: string;
@@ -38,6 +40,7 @@ const AnimatedCircle = Animated.createAnimatedComponent(
 /** A ring that fills up to a percentage. */
 export function CircleProgress({
   percents,
+  'aria-label': label,
   color,
   bg,
   fill = 'transparent',
@@ -83,6 +86,7 @@ export function CircleProgress({
   return (
     <View
       role="progressbar"
+      aria-label={label}
       aria-valuemin={0}
       aria-valuemax={100}
       aria-valuenow={Math.min(Math.round(percents), 100)}

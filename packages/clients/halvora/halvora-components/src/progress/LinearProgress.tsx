@@ -6,6 +6,7 @@ import type { Theme } from '../theme/theme';
 interface LinearProgressProps {
   /** From 0 to 100. */
   percents: number;
+  'aria-label'?: string;
   size?: keyof Theme['linearProgress']['sizes'];
   role?: keyof Theme['linearProgress']['roles'];
   duration?: number;
@@ -18,6 +19,7 @@ interface LinearProgressProps {
 /** A bar that fills up to a percentage. */
 export function LinearProgress({
   percents,
+  'aria-label': label,
   size = 'default',
   role = 'primary',
   duration = 400,
@@ -47,6 +49,7 @@ export function LinearProgress({
   return (
     <View
       role="progressbar"
+      aria-label={label}
       aria-valuemin={0}
       aria-valuemax={100}
       aria-valuenow={Math.min(Math.round(percents), 100)}

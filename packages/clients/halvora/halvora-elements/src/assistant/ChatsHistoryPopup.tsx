@@ -58,7 +58,7 @@ export function ChatsHistoryPopup({ chats, onNewChat, onSelect, onRemove, ...pop
   const styles = useStyles(createStyles);
   const days = useMemo(() => groupChats(chats), [chats]);
   return (
-    <Popup {...popup} withClose>
+    <Popup {...popup} name={t('HISTORY')} withClose>
       <View style={styles.content}>
         <Typography variant="h5" fontWeight="heavy" align="center">
           {t('HISTORY')}

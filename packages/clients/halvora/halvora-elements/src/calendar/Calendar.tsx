@@ -12,7 +12,6 @@ import {
   useRightToLeft,
   useStyles,
 } from 'halvora-components';
-import { useTranslate } from 'halvora-localization';
 import { DateTime } from 'luxon';
 import { useCallback, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -109,7 +108,6 @@ interface MonthRowProps {
 }
 
 function MonthRow({ month, onTurn, hasPrevious, hasNext }: MonthRowProps) {
-  const { t } = useTranslate();
   const styles = useStyles(createStyles);
   const format = useDateFormat();
   const rightToLeft = useRightToLeft();
@@ -117,13 +115,13 @@ function MonthRow({ month, onTurn, hasPrevious, hasNext }: MonthRowProps) {
     ? [SvgNames.CaretRight, SvgNames.CaretLeft]
     : [SvgNames.CaretLeft, SvgNames.CaretRight];
 
-  const turn = (months: number, label: string, icon: SvgNames) => (
+  const turn = (months: number, icon: SvgNames) => (
     <Button
       type="border_less"
       role="neutral"
       ghost
       inverted
-      aria-label={label}
+      aria-label={format(month.plus({ months }), DateFormat.MONTH_LONG)}
       iconLeft={icon}
       iconSize={18}
       onPress={() => onTurn(month.plus({ months }))}
@@ -131,11 +129,11 @@ function MonthRow({ month, onTurn, hasPrevious, hasNext }: MonthRowProps) {
   );
   return (
     <View style={styles.month}>
-      <View style={styles.turn}>{hasPrevious && turn(-1, t('BACK'), back)}</View>
+      <View style={styles.turn}>{hasPrevious && turn(-1, back)}</View>
       <Typography size="large" fontWeight="medium" role="secondary" transform="capitalize">
         {format(month, DateFormat.MONTH_LONG)}
       </Typography>
-      <View style={styles.turn}>{hasNext && turn(1, t('NEXT'), on)}</View>
+      <View style={styles.turn}>{hasNext && turn(1, on)}</View>
     </View>
   );
 }

@@ -54,18 +54,18 @@ describe('on 15 June 2026', () => {
   it('opens where the chosen day is, and turns the months within their limits', () => {
     show({ selectedTimestamps: [key('2026-04-30')], minMonthDate: utc('2026-02-20'), maxMonthDate: utc('2026-05-02') });
     screen.getByText('April');
-    tap('Back');
-    tap('Back');
+    tap('March');
+    tap('February');
     screen.getByText('February');
-    expect(screen.queryByRole('button', { name: 'Back' })).toBeNull();
-    for (const _ of [1, 2, 3]) tap('Next');
+    expect(screen.queryByRole('button', { name: 'January' })).toBeNull();
+    for (const month of ['March', 'April', 'May']) tap(month);
     screen.getByText('May');
-    expect(screen.queryByRole('button', { name: 'Next' })).toBeNull();
+    expect(screen.queryByRole('button', { name: 'June' })).toBeNull();
   });
 
   it('lets only the days be chosen that its owner allows', () => {
     show({ past: false, weekDays: [1, 3] });
-    expect(screen.queryByRole('button', { name: 'Back' })).toBeNull();
+    expect(screen.queryByRole('button', { name: 'May' })).toBeNull();
     for (const [name, allowed] of [
       ['Jun 08', false],
       ['Jun 15', true],

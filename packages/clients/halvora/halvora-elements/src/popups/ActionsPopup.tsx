@@ -22,7 +22,7 @@ export function ActionsPopup({ title, actions, onCancel, ...popup }: ActionsPopu
   const color = useColors().neutral.n_3.color;
   const { bottom } = useSafeAreaInsets();
   return (
-    <Dialog {...popup} onClose={onCancel}>
+    <Dialog {...popup} name={title} onClose={onCancel}>
       <Typography size="large" fontWeight="medium" align="center" numberOfLines={1} style={styles.title}>
         {title}
       </Typography>

@@ -33,7 +33,7 @@ export function ConfirmPopup({
   const { t } = useTranslate();
   const styles = useStyles(createStyles);
   return (
-    <Dialog {...popup} onClose={onCancel}>
+    <Dialog {...popup} name={title} onClose={onCancel}>
       <DialogBody
         buttons={
           <>

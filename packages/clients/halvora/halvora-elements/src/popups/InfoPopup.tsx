@@ -29,7 +29,7 @@ export function InfoPopup({ Image, info, onClose, withCloseButton, onAction, act
     </>
   );
   return (
-    <Dialog {...popup} onClose={onClose}>
+    <Dialog {...popup} name={info[0]?.title} onClose={onClose}>
       <DialogBody gap={20} buttons={buttons}>
         <Image height={130} width="100%" />
         {info.map(({ title, message }, index) => (

@@ -80,7 +80,7 @@ export function InputPopup({
   const { t } = useTranslate();
   const styles = useStyles(createStyles);
   return (
-    <Dialog {...popup} onClose={onCancel}>
+    <Dialog {...popup} name={title} onClose={onCancel}>
       <Form>
         <DialogBody
           gap={16}

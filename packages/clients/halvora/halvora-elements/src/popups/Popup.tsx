@@ -1,6 +1,7 @@
 import {
   Clickable,
   MAX_CONTAINER_WIDTH,
+  makeWebStyles,
   Shadow,
   ShadowElevation,
   type ShowToast,
@@ -25,6 +26,8 @@ export const LARGE_SCREEN_DEFAULT_MODAL_WIDTH = 400;
 
 export interface PopupProps {
   visible: boolean;
+  /** What screen readers call it. */
+  name?: string;
   /** The user asks to close; the owner then takes `visible` away. */
   onClose?: () => void;
   children?: ReactNode;
@@ -47,6 +50,7 @@ export interface PopupProps {
 /** A sheet above the dimmed screen. What opens or navigates by itself waits until none is open. */
 export function Popup({
   visible,
+  name,
   onStatus,
   onClose,
   children,
@@ -75,11 +79,18 @@ export function Popup({
   });
 
   return (
-    <Modal transparent statusBarTranslucent visible={shown} animationType={animation} onRequestClose={closeByArea}>
+    <Modal
+      transparent
+      statusBarTranslucent
+      aria-label={name}
+      visible={shown}
+      animationType={animation}
+      onRequestClose={closeByArea}
+    >
       <Animated.View style={[styles.layer, { backgroundColor }]}>
         <ToastProvider>
           {popupToastRef && <ToastReceiver target={popupToastRef} />}
-          <Pressable accessible={false} tabIndex={-1} style={StyleSheet.absoluteFill} onPress={closeByArea} />
+          <Pressable accessible={false} tabIndex={-1} style={styles.area} onPress={closeByArea} />
           <KeyboardAvoidingView
             enabled={staticView}
             behavior={Platform.OS === 'ios' ? 'padding' : 'height'}
@@ -127,6 +138,7 @@ const CROSS_GAP = 16;
 const createStyles = ({ colors, window }: StyleFactoryInput) =>
   StyleSheet.create({
     layer: { flex: 1 },
+    area: { ...StyleSheet.absoluteFill, ...makeWebStyles({ outlineStyle: 'none' }) }, // has the focus at first
     frame: { flex: 1, width: '100%', alignItems: 'center', pointerEvents: 'box-none' },
     atBottom: { justifyContent: 'flex-end' },
     atCenter: { justifyContent: 'center', paddingHorizontal: SIDE_PADDING },

@@ -28,7 +28,14 @@ export function FeedbackPopup({ visible, onClose }: { visible: boolean; onClose:
   };
 
   return (
-    <Dialog visible={visible} onClose={onClose} position="center" animationType="fade" withAreaClose={false}>
+    <Dialog
+      name={t('FEEDBACK')}
+      visible={visible}
+      onClose={onClose}
+      position="center"
+      animationType="fade"
+      withAreaClose={false}
+    >
       <View style={styles.title}>
         <Typography variant="h5" role="secondary" fontWeight="heavy" align="center">
           {t('FEEDBACK')}

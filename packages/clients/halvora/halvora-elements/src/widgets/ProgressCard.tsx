@@ -42,6 +42,7 @@ export function ProgressCard({ Icon, previewUrl, title, additional, day, days }:
         )}
       </View>
       <CircleProgress
+        aria-label={`${day}/${days}`}
         size={52}
         strokeWidth={3}
         percents={preparePercents((day / days) * 100, true)}

@@ -7,6 +7,7 @@ import {
   SvgNames,
   Typography,
   useColors,
+  useMobileSize,
   useStyles,
 } from 'halvora-components';
 import { type Translate, useTranslate } from 'halvora-localization';
@@ -22,6 +23,8 @@ import { useElementLangs } from '../texts';
 import { CardNutrients } from './CardNutrients';
 
 export const IMAGE_CARD_HEIGHT = 205;
+/** Where a card is as wide as a large screen's column, so that the food keeps its room. */
+const WIDE_CARD_HEIGHT = 300;
 export const useImageCardWidth = () => Math.min(useWindowDimensions().width * 0.8, 282);
 
 /** What can be shown as a tall picture. */
@@ -91,6 +94,7 @@ export const ImageCard = memo(function ImageCard({
   const { custom, actions, neutral } = useColors();
   const { name } = useElementLangs(item.element);
   const width = useImageCardWidth();
+  const isWide = !useMobileSize() && full;
   const picture = getPicture(item, withChildren);
   const [loadedPicture, setLoadedPicture] = useState<string>();
   const loaded = !!picture && loadedPicture === picture;
@@ -104,7 +108,7 @@ export const ImageCard = memo(function ImageCard({
   return (
     <View style={{ width: full ? '100%' : width }}>
       <NavigationClickable to={getElementPath({ kind: item.kind, id: item.element.id, providerId, ancestor })}>
-        <Shadow style={styles.card}>
+        <Shadow style={[styles.card, isWide && styles.wide]}>
           {picture ? (
             <View style={StyleSheet.absoluteFill}>
               <Image source={picture} changeLoaded={(isLoaded) => setLoadedPicture(isLoaded ? picture : undefined)} />
@@ -172,6 +176,7 @@ const createStyles = ({ colors }: StyleFactoryInput) =>
       justifyContent: 'space-between',
       backgroundColor: colors.base.b_2.color,
     },
+    wide: { height: WIDE_CARD_HEIGHT },
     drawing: { position: 'absolute', top: 24, start: 0, end: 0, alignItems: 'center', opacity: 0.9 },
     band: { padding: 14, gap: 8 },
     line: { flexDirection: 'row', alignItems: 'center', gap: 6 },

@@ -131,7 +131,7 @@ const createStyles = ({ colors }: StyleFactoryInput) =>
       justifyContent: 'center',
       backgroundColor: colors.neutral.n_9.color,
     },
-    wide: { width: '100%' },
+    wide: { width: '100%', maxWidth: 2 * HEAD_IMAGE_BLOCK_HEIGHT }, // the shape of the pictures
     bare: { backgroundColor: 'transparent', borderRadius: 0 },
     drawn: { backgroundColor: colors.primary.p_10.color },
   });

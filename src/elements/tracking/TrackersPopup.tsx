@@ -3,6 +3,7 @@ import {
   Button,
   Clickable,
   ShadowElevation,
+  SIDE_PADDING,
   type StyleFactoryInput,
   SvgNames,
   Typography,
@@ -34,7 +35,7 @@ export function TrackersPopup({ onSelect, onCancel, ...popup }: TrackersPopupPro
   const meals = [...new Set([...getDayMeals(day), Meal.other])].slice(0, 7);
   const start = meals.length === 6 ? Math.PI / 6 : 0; // six meals stand in three rows
   return (
-    <Popup {...popup} maxWidth={maxWidth} withClose={false} onClose={onCancel}>
+    <Popup {...popup} name={t('SELECT_MEAL')} maxWidth={maxWidth} withClose={false} onClose={onCancel}>
       <View style={styles.body}>
         <View style={styles.ring}>
           {meals.map((meal, index) => {
@@ -47,7 +48,7 @@ export function TrackersPopup({ onSelect, onCancel, ...popup }: TrackersPopupPro
                 style={[
                   styles.item,
                   {
-                    start: ((RING - ITEM.width) / 2) * (1 + Math.sin(angle)),
+                    start: ((styles.ring.width - ITEM.width) / 2) * (1 + Math.sin(angle)),
                     top: ((RING - ITEM.height) / 2) * (1 - Math.cos(angle)),
                   },
                 ]}
@@ -77,10 +78,10 @@ export function TrackersPopup({ onSelect, onCancel, ...popup }: TrackersPopupPro
   );
 }
 
-const createStyles = ({ colors, insets }: StyleFactoryInput) =>
+const createStyles = ({ colors, insets, window }: StyleFactoryInput) =>
   StyleSheet.create({
     body: { alignItems: 'center', gap: 16, paddingTop: 20, paddingBottom: 20 + insets.bottom },
-    ring: { width: RING, height: RING },
+    ring: { width: Math.min(RING, window.width - 2 * SIDE_PADDING), height: RING }, // as wide as a narrow sheet
     item: { position: 'absolute', ...ITEM, alignItems: 'center', gap: 6 },
     circle: {
       width: 80,

@@ -37,7 +37,7 @@ export function CategoryGrid() {
       {loading && !items.length
         ? Array.from({ length: 6 }, (_, index) => (
             <View key={index} style={styles.tile}>
-              <Skeleton height={100} radius={16} />
+              <Skeleton height={styles.picture.height} radius={16} />
             </View>
           ))
         : categories.map((category) => <CategoryTile key={category.id} category={category} />)}
@@ -62,7 +62,7 @@ function CategoryTile({ category }: { category: DietTrackerCategory }) {
   );
 }
 
-const createStyles = ({ colors }: StyleFactoryInput) =>
+const createStyles = ({ colors, sizes }: StyleFactoryInput) =>
   StyleSheet.create({
     grid: {
       flexDirection: 'row',
@@ -74,7 +74,7 @@ const createStyles = ({ colors }: StyleFactoryInput) =>
     title: { marginBottom: 0 },
     tile: { width: '48%', gap: 6 },
     picture: {
-      height: 100,
+      height: sizes.mobile ? 100 : 160, // half the width, as the pictures are
       borderRadius: 16,
       overflow: 'hidden',
       alignItems: 'center',

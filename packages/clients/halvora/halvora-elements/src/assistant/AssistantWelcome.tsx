@@ -1,6 +1,7 @@
 import { useFocused } from 'database';
 import {
   Lottie,
+  SIDE_PADDING,
   SplitDivider,
   type StyleFactoryInput,
   SvgIcon,
@@ -12,7 +13,7 @@ import {
   useStyles,
 } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { lottiePibboDefaultAnimation } from '../assets';
 import { LearnPRCard } from '../promotion/PRCards';
 import { AssistantTipsList } from './AssistantTipsList';
@@ -27,7 +28,12 @@ export function AssistantWelcome({ onSelectQuestion }: { onSelectQuestion: (ques
   // The mascot moves for a while each time the user comes by.
   const hasRested = useDelay(3000, !isFocused);
   return (
-    <View style={styles.welcome}>
+    <ScrollView
+      keyboardShouldPersistTaps="handled"
+      showsVerticalScrollIndicator={false}
+      style={styles.edge}
+      contentContainerStyle={styles.welcome}
+    >
       <LearnPRCard />
       <SplitDivider>
         <SvgIcon name={SvgNames.SimpleList} height={20} color={color} />
@@ -41,14 +47,15 @@ export function AssistantWelcome({ onSelectQuestion }: { onSelectQuestion: (ques
           </View>
         </View>
       )}
-    </View>
+    </ScrollView>
   );
 }
 
 const createStyles = ({ colors }: StyleFactoryInput) =>
   StyleSheet.create({
-    welcome: { flex: 1, gap: 20, paddingTop: 16 },
-    mascot: { flex: 1, flexDirection: 'row', alignItems: 'flex-end', gap: 4, paddingBottom: 8 },
+    edge: { marginHorizontal: -SIDE_PADDING }, // the questions run to it
+    welcome: { flexGrow: 1, gap: 20, paddingTop: 16, paddingHorizontal: SIDE_PADDING },
+    mascot: { flexGrow: 1, flexDirection: 'row', alignItems: 'flex-end', gap: 4, paddingBottom: 8 },
     pibbo: { width: 130, height: 150 },
     speech: {
       flex: 1,

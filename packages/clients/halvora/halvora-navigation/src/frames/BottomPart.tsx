@@ -4,6 +4,7 @@ import {
   CONTENT_PADDING,
   Input,
   type InputProps,
+  MAX_CONTAINER_WIDTH,
   SIDE_PADDING,
   useKeyboardVisible,
 } from 'halvora-components';
@@ -52,7 +53,13 @@ export function BottomPart({
 }
 
 const styles = StyleSheet.create({
-  part: { paddingTop: SIDE_PADDING, paddingHorizontal: CONTENT_PADDING },
+  part: {
+    width: '100%',
+    maxWidth: MAX_CONTAINER_WIDTH,
+    alignSelf: 'center',
+    paddingTop: SIDE_PADDING,
+    paddingHorizontal: CONTENT_PADDING,
+  },
   row: { flexDirection: 'row', alignItems: 'flex-end', gap: 12, paddingTop: 8, paddingHorizontal: SIDE_PADDING },
   field: { flex: 1 },
 });

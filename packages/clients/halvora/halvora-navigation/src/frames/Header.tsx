@@ -11,6 +11,7 @@ import {
   Typography,
   useColors,
   useRightToLeft,
+  useSmallMobileSize,
   useStyles,
 } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
@@ -45,6 +46,7 @@ export function Header({
   children,
 }: HeaderProps) {
   const styles = useStyles(createStyles);
+  const titleSize = useSmallMobileSize() ? 17 : 22;
   const title = options.headerTitle ?? options.title;
   return (
     <Shadow
@@ -55,7 +57,14 @@ export function Header({
         {leftContent ?? (noBack ? <View /> : <BackButton onPress={onBackPress} />)}
         {typeof title === 'string' && (
           <View style={styles.title}>
-            <Typography variant="h1" size={22} fontWeight="heavy" role="secondary" align={titleAlign} numberOfLines={1}>
+            <Typography
+              variant="h1"
+              size={titleSize}
+              fontWeight="heavy"
+              role="secondary"
+              align={titleAlign}
+              numberOfLines={1}
+            >
               {title}
             </Typography>
           </View>

@@ -120,6 +120,7 @@ export function GenderStep({ name, value, onFieldChange }: QuizStepProps<Gender>
           role="radio"
           aria-checked={value === gender}
           radius={20}
+          wrapperStyle={styles.tile}
           style={[tile, { borderColor: (value === gender ? primary : neutral).default.color }]}
           onPress={() => onFieldChange({ name, value: gender })}
         >
@@ -136,6 +137,7 @@ export function GenderStep({ name, value, onFieldChange }: QuizStepProps<Gender>
 const createTile = ({ colors }: StyleFactoryInput) =>
   ({
     width: 150,
+    maxWidth: '100%',
     height: 150,
     borderWidth: 2,
     alignItems: 'center',
@@ -147,4 +149,5 @@ const createTile = ({ colors }: StyleFactoryInput) =>
 const styles = StyleSheet.create({
   list: { width: '100%', gap: 12 },
   tiles: { flexDirection: 'row', justifyContent: 'center', gap: 16 },
+  tile: { flexShrink: 1 },
 });

@@ -61,11 +61,9 @@ test('nothing reaches the page while one popup makes room for the next', async (
   await press(page, 'Edit');
   await dialog('Edit meal').getByRole('button', { name: 'Edit ingredients' }).click();
   await beside(page, 'Edit', 'Almonds').click();
-  const food = await page.getByRole('link', { name: /Almonds/ }).boundingBox();
   await press(page, 'Remove ingredient');
-  for (let tries = 0; tries < 10; tries++) {
-    await page.mouse.click(food!.x + 150, food!.y + 20);
-    await page.waitForTimeout(40);
-  }
+  const question = page.getByText('Confirm action');
+  for (let tries = 0; tries < 100 && !(await question.isVisible()); tries++) await page.mouse.click(25, 25); // the way back
+  await question.waitFor();
   await page.getByRole('heading', { name: 'Ingredients', level: 1 }).waitFor();
 });

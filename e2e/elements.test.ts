@@ -112,7 +112,7 @@ test('a change of the catalogue is the user’s own, and reaches all that holds 
   await page.getByText('Orange', { exact: true }).first().click();
   await seeTitle('Food');
   await press(page, 'Edit');
-  await page.getByLabel('Calories').fill('999');
+  await page.getByRole('textbox', { name: 'Calories' }).fill('999');
   await press(page, 'Save');
   await see('1399'); // in the plan's portion
   await page.goBack();

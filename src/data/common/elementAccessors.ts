@@ -4,7 +4,7 @@ import { type ListParams, FIREBASE_IN_ARRAY_ITEMS_LIMIT as LOOKUP_LIMIT } from '
 import { useCallback, useMemo, useRef } from 'react';
 import { createElementProvider } from './createElementProvider';
 import { createForkAccessor, type ReadFork, selectFork } from './fork';
-import { createLiveAccessors, type Live } from './live';
+import { createLiveAccessors, type Live, selectItem } from './live';
 import { useForkedItems } from './useForkedItems';
 
 interface ElementSpec<T extends { id: string }> extends Live<T> {
@@ -17,7 +17,12 @@ export function createElementAccessors<T extends { id: string }>({ readFork, ...
   const { collection, kind } = live;
   const lookupKey = `lookup${kind[0]?.toUpperCase()}${kind.slice(1)}Ids`;
   const { useLiveItem, useLiveList } = createLiveAccessors<T>(live);
-  const forks = { kind, select: selectFork<T>(`${collection}Forks`, live.prepare), read: readFork };
+  const forks = {
+    kind,
+    select: selectFork<T>(`${collection}Forks`, live.prepare),
+    read: readFork,
+    selectLive: selectItem<T>(collection),
+  };
   const useFork = createForkAccessor<T>(forks);
 
   /** The database looks up ten documents at a time, in an order of its own. */

@@ -26,6 +26,8 @@ export interface ForkSpec<T> {
   readonly kind: string;
   readonly select: (id?: string | null) => (state: RootState) => Persisted<T> | undefined;
   readonly read: ReadFork;
+  /** The document that the copy was made of, as far as the store follows it. */
+  readonly selectLive?: (id?: string | null) => (state: RootState) => object | undefined;
 }
 
 /**
@@ -49,14 +51,21 @@ const isKnown = (id?: string | null): id is string => !!id && id !== EMPTY_ITEM_
 
 export const isFresh = (fork?: { persist?: number }) => !!fork && !persistItemExpired(fork, FORK_TTL);
 
+export const getChangeTime = (element?: object) => (element as { updatedAt?: number } | undefined)?.updatedAt ?? 0;
+
+/** Whether the live document tells of a change that the copy lacks: one made in another tab, or on another device. */
+export const isBehind = (copy?: object, live?: object) => getChangeTime(copy) < getChangeTime(live);
+
 /** The user's copy of an element: from the store, or read when that has none or an old one. */
-export function createForkAccessor<T extends object>({ kind, select, read }: ForkSpec<T>) {
+export function createForkAccessor<T extends object>({ kind, select, read, selectLive }: ForkSpec<T>) {
   /** `version` is what the copy must have caught up with; another one has it read again. */
   return function useFork(id?: string | null, place: ForkPlace = {}, version = '', isCurrent?: (fork: T) => boolean) {
     const dispatch = useStoreDispatch();
     const item = useSelector(select(id));
-    const key = isKnown(id) ? objToStringKey({ id, place, version }) : undefined;
-    const isUpToDate = isFresh(item) && (!isCurrent || isCurrent(item as T));
+    const live = useSelector((state: RootState) => selectLive?.(id)(state));
+    const key = isKnown(id) ? objToStringKey({ id, place, version, changed: getChangeTime(live) }) : undefined;
+    const isOld = isBehind(item, live);
+    const isUpToDate = isFresh(item) && !isOld && (!isCurrent || isCurrent(item as T));
     const { loading, error, finished, refetch } = useRead(
       key,
       isUpToDate,
@@ -66,7 +75,7 @@ export function createForkAccessor<T extends object>({ kind, select, read }: For
           read({
             params: { [`${kind}Id`]: id as string },
             query: { ...place },
-            cache: { skip: skip || !!isCurrent },
+            cache: { skip: skip || isOld || !!isCurrent },
           }),
         ),
     );

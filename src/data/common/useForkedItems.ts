@@ -3,7 +3,9 @@ import { useEffect, useMemo, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { useStoreDispatch } from 'store';
 import type { RootState } from '../../store';
-import { type ForkSpec, isFresh } from './fork';
+import { type ForkSpec, getChangeTime, isBehind, isFresh } from './fork';
+
+const getVersion = (item: { id: string }) => `${item.id} ${getChangeTime(item)}`;
 
 /** Puts the user's own copies in the place of a list's items; those that the store lacks are read one by one. */
 export function useForkedItems<T extends { id: string }>(
@@ -18,17 +20,22 @@ export function useForkedItems<T extends { id: string }>(
     (a, b) => a.length === b.length && a.every((copy, i) => copy === b[i]),
   );
   const [tried, setTried] = useState<ReadonlySet<string>>(new Set());
-  const nextId = items.find(({ id }, i) => !tried.has(id) && !isFresh(copies[i]))?.id;
+  const next = items.find((item, i) => {
+    return !tried.has(getVersion(item)) && (!isFresh(copies[i]) || isBehind(copies[i], item));
+  });
+  const nextId = next?.id;
+  const nextVersion = next && getVersion(next);
 
   useEffect(() => {
-    if (!nextId || !providerId || !isFocused) return;
+    if (!nextId || !nextVersion || !providerId || !isFocused) return;
     let isWanted = true;
-    const goOn = () => isWanted && setTried((before) => new Set(before).add(nextId));
-    dispatch(read({ params: { [`${kind}Id`]: nextId }, query: { providerId } })).then(goOn, goOn); // one that fails stays as the list has it
+    const goOn = () => isWanted && setTried((before) => new Set(before).add(nextVersion));
+    const place = { params: { [`${kind}Id`]: nextId }, query: { providerId } };
+    dispatch(read({ ...place, cache: { skip: true } })).then(goOn, goOn); // one that fails stays as the list has it
     return () => {
       isWanted = false;
     };
-  }, [nextId, providerId, isFocused, dispatch, kind, read]);
+  }, [nextId, nextVersion, providerId, isFocused, dispatch, kind, read]);
 
   return useMemo(() => items.map((item, i) => copies[i] ?? item), [items, copies]);
 }

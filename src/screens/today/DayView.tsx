@@ -53,23 +53,50 @@ export function DayView({ day, dayTimestamp, loading = false, error }: DayViewPr
 }
 
 const DayViewLoading = () => (
-  <View style={{ paddingHorizontal: 16, gap: 16 }}>
-    <Skeleton height={230} radius={20} />
-    <View style={{ flexDirection: 'row', gap: 12 }}>
-      {[0, 1].map((index) => (
-        <View key={index} style={{ flex: 1 }}>
-          <Skeleton height={183} radius={16} />
-        </View>
-      ))}
+  <View style={{ gap: 16 }}>
+    <View style={{ paddingHorizontal: 16 }}>
+      <Skeleton height={230} radius={20} />
     </View>
+    <MealsLoading />
+  </View>
+);
+
+const MealsLoading = () => (
+  <View style={{ flexDirection: 'row', gap: 12, paddingHorizontal: 16 }}>
+    {[0, 1].map((index) => (
+      <View key={index} style={{ flex: 1 }}>
+        <Skeleton height={183} radius={16} />
+      </View>
+    ))}
   </View>
 );
 
 function Day({ dayTimestamp }: Pick<DayViewProps, 'dayTimestamp'>) {
+  const { t } = useTranslate();
+  const styles = useStyles(createStyles);
+  const { item: day, error, forkLoading, resolved, refetch } = useDayContext();
+  useRefetch(refetch);
+  const { meals = {} } = day?.plan.children.entities ?? {};
+  /** Until its copy has come, a day knows of its meals, but not what was eaten: they must not look empty. */
+  const isPartial = !!day?.plan.meals.meals.some(({ mealId }) => !meals[mealId]);
+
+  const showMeals = () => {
+    if (isPartial && error) return <InfoElement onAction={refetch} buttonText={t('RETRY')} />;
+    if (isPartial && !resolved) return <MealsLoading />;
+    return <Meals day={day} dayTimestamp={dayTimestamp} />;
+  };
+  return (
+    <View style={styles.day}>
+      <SwipeableStatCards day={day} loading={forkLoading} />
+      {!!day?.diet.id && <DietProgressCard dietId={day.diet.id} dietDay={day.diet.day} />}
+      {showMeals()}
+    </View>
+  );
+}
+
+function Meals({ day, dayTimestamp }: Pick<DayViewProps, 'day' | 'dayTimestamp'>) {
   const styles = useStyles(createStyles);
   const color = useColors().neutral.n_4.color;
-  const { item: day, forkLoading, refetch } = useDayContext();
-  useRefetch(refetch);
   const { globalUser } = useGlobalMyself();
   const userId = useGlobalUserId();
 
@@ -90,9 +117,7 @@ function Day({ dayTimestamp }: Pick<DayViewProps, 'dayTimestamp'>) {
         });
 
   return (
-    <View style={styles.day}>
-      <SwipeableStatCards day={day} loading={forkLoading} />
-      {!!day?.diet.id && <DietProgressCard dietId={day.diet.id} dietDay={day.diet.day} />}
+    <>
       {filled.map((slot) => (
         <ScrollMealCard
           key={slot.type}
@@ -122,7 +147,7 @@ function Day({ dayTimestamp }: Pick<DayViewProps, 'dayTimestamp'>) {
           />
         ))}
       </View>
-    </View>
+    </>
   );
 }
 

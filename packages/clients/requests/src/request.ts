@@ -39,6 +39,9 @@ export interface UploadDescription extends RequestDescription {
   readonly formData: FormData;
 }
 
+/** A phone waits for a lost reply for ever; pictures and the assistant's answers may take long. */
+const TIME_LIMIT = 120_000;
+
 /** Failures that the services tell of all the time; they are no news for the crash reporter. */
 const EXPECTED = [ERRORS.NOT_FOUND, ERRORS.FORBIDDEN, ERRORS.CANCELLED, ERRORS.NOT_GRANTED].map(({ status }) => status);
 
@@ -102,7 +105,14 @@ async function run<Result>({ description, requestId, url, upthrow, init, begin, 
   const announce = (phase: RequestPhase, payload: Fields) =>
     dispatch({ type: requestActionType(type, phase), payload: { ...payload, requestId } });
   const controller = new AbortController();
-  const source: CancelTokenSource = { cancel: () => controller.abort() };
+  let isCancelled = false;
+  const source: CancelTokenSource = {
+    cancel: () => {
+      isCancelled = true;
+      controller.abort();
+    },
+  };
+  const limit = setTimeout(() => controller.abort(), TIME_LIMIT);
 
   announce('BEGIN', { source, ...begin });
   try {
@@ -112,8 +122,8 @@ async function run<Result>({ description, requestId, url, upthrow, init, begin, 
     announce('SUCCESS', payload);
     return result;
   } catch (cause) {
-    let error = controller.signal.aborted ? new AppError(ERRORS.CANCELLED) : toAppError(cause);
-    if (controller.signal.aborted) announce('CANCEL', { error });
+    let error = isCancelled ? new AppError(ERRORS.CANCELLED) : toAppError(cause);
+    if (isCancelled) announce('CANCEL', { error });
     else {
       if (error.status === undefined || !EXPECTED.includes(error.status)) settings.errorTracker.onError(error);
       if (error.status !== undefined)
@@ -122,6 +132,8 @@ async function run<Result>({ description, requestId, url, upthrow, init, begin, 
     }
     if (upthrow) throw error;
     return null;
+  } finally {
+    clearTimeout(limit);
   }
 }
 

@@ -201,6 +201,14 @@ test('a cancelled request says so, and is no error for the crash reporter', asyn
   expect(await defaultFetch({ ...common, url: base, upthrow: false })).toMatchObject({ result: { ok: true } });
 });
 
+test('a reply that never comes ends as if there were no network', async () => {
+  answer = () => ({ body: { ok: true }, after: new Promise(() => undefined) });
+  const { setTimeout: wait } = global;
+  jest.spyOn(global, 'setTimeout').mockImplementationOnce((end) => wait(end, 100));
+  await expect(defaultPost({ ...common, url: base })).rejects.toMatchObject({ code: 'ERR_NETWORK' });
+  expect(types()).toEqual(['DAY_READ_BEGIN', 'DAY_READ_ERROR']);
+});
+
 test('a write whose success cannot be taken up by the store fails, and quiet failures give null', async () => {
   const broken = (action: { type: string }) => {
     if (action.type.endsWith('SUCCESS')) throw new Error('reducer');

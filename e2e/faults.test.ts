@@ -1,0 +1,147 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import type { Page, Route } from 'playwright-core';
+import { answerQuestions, beside, fillPassword, press } from './actions';
+import { startApp } from './harness';
+
+let app: Awaited<ReturnType<typeof startApp>>;
+let page: Page;
+before(async () => {
+  app = await startApp();
+  app.context.setDefaultTimeout(15_000);
+  // Only a phone can allow notifications; the account then has them in a browser, too.
+  const postData = { settings: { notifications: { enabled: true } } };
+  await app.context.route('**/api/users', (route) => route.continue({ postData }));
+  page = await app.open();
+});
+after(async () => {
+  await app.close();
+  assert.deepEqual(app.failures, []);
+});
+
+const see = (text: string, where = page) =>
+  where.getByText(text, { exact: true }).locator('visible=true').first().waitFor();
+const seeEaten = (calories: number, where = page) =>
+  where.locator(`:text-is("${calories}"):above(:text-is("Eaten"))`).first().waitFor();
+
+async function signUp(email: string) {
+  await press(page, "Let's Start");
+  await answerQuestions(page);
+  await press(page, 'Confirm');
+  await page.getByText('Later').click();
+  await fillPassword(page, { email, password: 'secret1', repeated: 'secret1', submit: 'Sign up' });
+  await see('Diary');
+}
+
+async function signOut() {
+  await page.goto(app.url);
+  for (const name of ['Profile', 'Account', 'Sign Out']) await page.getByText(name, { exact: true }).click();
+  await page.getByRole('button', { name: "Let's Start" }).waitFor();
+}
+
+/** Changes an entry of the stored state; without a value it is lost. */
+const store = (key: string, value?: object) =>
+  page.evaluate(
+    ([name, entry]) =>
+      new Promise((resolve) => {
+        const request = indexedDB.open('tolvek');
+        request.onsuccess = () => {
+          const transaction = request.result.transaction('root', 'readwrite');
+          if (entry) transaction.objectStore('root').put(entry, name);
+          else transaction.objectStore('root').delete(name);
+          transaction.oncomplete = resolve;
+          request.result.close();
+        };
+      }),
+    [key, value] as const,
+  );
+
+test('a food whose reply is lost is recorded once, and never looks gone while it cannot be read', async () => {
+  await signUp('anna@example.com');
+  await press(page, 'Add: Breakfast');
+  await page.getByPlaceholder('Search anything').last().fill('Banana');
+  await see('Banana');
+  await beside(page, 'Add', 'Banana').click();
+  const loseReply = async (route: Route) => {
+    await route.fetch({ url: route.request().url().replace(/:\d+/, `:${app.services.port}`) });
+    await route.abort();
+  };
+  await page.route(/\/meals\/ingredients\//, loseReply, { times: 1 });
+  await press(page, 'Confirm');
+  await see('Some error happened');
+  await press(page, 'Confirm');
+  await page.getByRole('button', { name: 'Confirm' }).waitFor({ state: 'hidden' });
+  await press(page, 'Back');
+  await seeEaten(105);
+
+  await page.goto(`${app.url}/profile`);
+  await store('daysForks');
+  await page.route(/\/api\/days\//, (route) => route.abort());
+  await page.goto(app.url);
+  await see('Something went wrong');
+  await seeEaten(105);
+  assert.equal(await page.getByRole('button', { name: 'Add: Breakfast' }).count(), 0);
+  await page.unroute(/\/api\/days\//);
+  await press(page, 'Retry');
+  await see('105/576 Kcal');
+});
+
+test('a recipe that another tab has changed is shown and edited as it is now', async () => {
+  await page.goto(`${app.url}/discover/recipes`);
+  await page.getByRole('button', { name: 'Add', exact: true }).first().click();
+  await page.getByLabel('Name').fill('My soup');
+  await press(page, 'Save');
+  await page.getByRole('heading', { name: 'Recipe', exact: true, level: 1 }).waitFor();
+  const other = await app.open(new URL(page.url()).pathname);
+  await see('My soup', other);
+
+  const edit = async (tab: Page) => {
+    await press(tab, 'Edit');
+    await tab.getByRole('dialog').getByRole('button', { name: 'Edit description' }).click();
+  };
+  await edit(page);
+  await page.getByLabel('Name').fill('My stew');
+  await press(page, 'Save');
+  await see('My stew', other);
+  await edit(other);
+  assert.equal(await other.getByLabel('Name').inputValue(), 'My stew');
+  await other.close();
+});
+
+test('a broken state lasts for one start, and a refused token for one request', async () => {
+  await page.goto(`${app.url}/profile`);
+  await store('mealsForks', { byId: { a: null }, allIds: ['a'], listItems: {}, states: {} });
+  await page.reload();
+  await see('Unexpected error');
+  await page.reload();
+  await see('Diary');
+
+  await page.goto(app.url);
+  await press(page, 'Add: Lunch');
+  const token = { value: 'refused', expires: Date.now() / 1000 + 3600 };
+  await page.evaluate((text) => localStorage.setItem('authorization:token', text), JSON.stringify(token));
+  await page.getByPlaceholder('Search anything').last().fill('Papaya');
+  await page.waitForFunction(() => !localStorage.getItem('authorization:token')?.includes('refused'));
+  await press(page, 'Reload');
+  await see('Papaya');
+});
+
+test('who signs in again finds the reminders, and the next person nothing, in any tab', async () => {
+  const password = 'secret1';
+  const other = await app.open();
+  await seeEaten(105, other);
+  await page.goto(`${app.url}/reminders`);
+  await page.getByRole('switch', { name: 'Dinner' }).click();
+  await page.getByText('You don’t have any custom reminders').waitFor();
+  await signOut();
+  await press(page, 'Sign In');
+  await fillPassword(page, { email: 'anna@example.com', password, submit: 'Sign In' });
+  await see('Diary');
+  const readReminders = () => page.evaluate(() => localStorage.getItem('REMINDERS'));
+  assert.match((await readReminders()) ?? '', /dinner/);
+
+  await signOut();
+  await signUp('bob@example.com');
+  assert.equal(await readReminders(), null);
+  for (const tab of [page, other]) await seeEaten(0, tab);
+});

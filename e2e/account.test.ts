@@ -2,19 +2,15 @@ import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { answerQuestions, fillPassword, press, signUpAnonymously } from './actions';
-import { startApp } from './harness';
+import { type App, startApp } from './harness';
 
-let app: Awaited<ReturnType<typeof startApp>>;
+let app: App;
 let page: Page;
 before(async () => {
   app = await startApp();
   page = await app.open();
-  page.setDefaultTimeout(15_000);
 });
-after(async () => {
-  await app.close();
-  assert.deepEqual(app.failures, []);
-});
+after(() => app.close());
 
 const ANNA = { email: 'anna@example.com', password: 'secret1' };
 const choose = (name: string) => page.getByText(name, { exact: true }).click();

@@ -1,10 +1,19 @@
-import type { Page } from 'playwright-core';
+import type { BrowserContext, Page } from 'playwright-core';
 
 export const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
 /** The button in the row of a name. */
 export const beside = (page: Page, button: string, name: string) =>
   page.locator(`button[aria-label="${button}"]:visible:right-of(:text-is("${name}"))`).first();
+
+export const seeEaten = (page: Page, calories: number) =>
+  page.locator(`:text-is("${calories}"):above(:text-is("Eaten"))`).first().waitFor();
+
+/** Only a phone can allow notifications; the account then has them in a browser, too. */
+export const allowNotifications = (context: BrowserContext) =>
+  context.route('**/api/users', (route) =>
+    route.continue({ postData: { settings: { notifications: { enabled: true } } } }),
+  );
 
 /** Answers the questions of the body; the last page then shows the goal. */
 export async function answerQuestions(page: Page) {

@@ -3,14 +3,14 @@ import { after, before, test } from 'node:test';
 import { build } from 'esbuild';
 import type { Page } from 'playwright-core';
 import { signUpAnonymously } from './actions';
-import { startApp } from './harness';
+import { type App, startApp } from './harness';
 
 type Address = typeof import('../src/navigation/tree.fixture')['ADDRESSES'][number];
 
 /** Pages that load at a time. */
 const PAGES = 24;
 
-let app: Awaited<ReturnType<typeof startApp>>;
+let app: App;
 let addresses: readonly Address[];
 before(async () => {
   addresses = await readAddresses();
@@ -21,10 +21,7 @@ before(async () => {
     window.setInterval = ((run: () => void, ms: number) => setInterval(run, ms / 10)) as typeof setInterval;
   });
 });
-after(async () => {
-  await app.close();
-  assert.deepEqual(app.failures, []);
-});
+after(() => app.close());
 
 /** Takes the routes from the app's own table, but none of its screens, which need a browser. */
 async function readAddresses(): Promise<readonly Address[]> {

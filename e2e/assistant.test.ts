@@ -2,20 +2,16 @@ import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { press, signUpAnonymously } from './actions';
-import { startApp } from './harness';
+import { type App, startApp } from './harness';
 
-let app: Awaited<ReturnType<typeof startApp>>;
+let app: App;
 let page: Page;
 before(async () => {
   app = await startApp();
   page = await app.open();
-  page.setDefaultTimeout(15_000);
   await signUpAnonymously(page);
 });
-after(async () => {
-  await app.close();
-  assert.deepEqual(app.failures, []);
-});
+after(() => app.close());
 
 test('the assistant answers, a question that failed can be sent again, and the chat is found later', async () => {
   await page.getByRole('tab', { name: 'Assistant' }).click();

@@ -6,10 +6,7 @@ let components: Awaited<ReturnType<typeof openComponents>>;
 before(async () => {
   components = await openComponents();
 });
-after(async () => {
-  await components.close();
-  assert.deepEqual(components.failures, []);
-});
+after(() => components.close());
 
 const UNNAMED = /^.*- (?:button|link|checkbox|radio|switch|slider|textbox|combobox)(?! ").*$/gm;
 

@@ -1,18 +1,14 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { BrowserContextOptions, Page } from 'playwright-core';
-import { beside, press, signUpAnonymously } from './actions';
-import { startApp } from './harness';
-
-type App = Awaited<ReturnType<typeof startApp>>;
+import { beside, press, seeEaten, signUpAnonymously } from './actions';
+import { type App, startApp } from './harness';
 
 const testApp = (name: string, options: BrowserContextOptions, run: (app: App) => Promise<void>) =>
   test(name, async () => {
     const app = await startApp(options);
-    app.context.setDefaultTimeout(15_000);
     try {
       await run(app);
-      assert.deepEqual(app.failures, []);
     } finally {
       await app.close();
     }
@@ -50,9 +46,6 @@ async function takeOut(page: Page) {
   await page.getByText('Remove ingredient').waitFor();
   await press(page, 'Confirm');
 }
-
-const seeEaten = (page: Page, calories: number) =>
-  page.locator(`:text-is("${calories}"):above(:text-is("Eaten"))`).first().waitFor();
 
 testApp('a day is recorded, corrected and seen in another tab', {}, async (app) => {
   const page = await app.open();

@@ -1,28 +1,20 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import type { Page, Route } from 'playwright-core';
-import { answerQuestions, beside, fillPassword, press } from './actions';
-import { startApp } from './harness';
+import { allowNotifications, answerQuestions, beside, fillPassword, press, seeEaten } from './actions';
+import { type App, startApp } from './harness';
 
-let app: Awaited<ReturnType<typeof startApp>>;
+let app: App;
 let page: Page;
 before(async () => {
   app = await startApp();
-  app.context.setDefaultTimeout(15_000);
-  // Only a phone can allow notifications; the account then has them in a browser, too.
-  const postData = { settings: { notifications: { enabled: true } } };
-  await app.context.route('**/api/users', (route) => route.continue({ postData }));
+  await allowNotifications(app.context);
   page = await app.open();
 });
-after(async () => {
-  await app.close();
-  assert.deepEqual(app.failures, []);
-});
+after(() => app.close());
 
 const see = (text: string, where = page) =>
   where.getByText(text, { exact: true }).locator('visible=true').first().waitFor();
-const seeEaten = (calories: number, where = page) =>
-  where.locator(`:text-is("${calories}"):above(:text-is("Eaten"))`).first().waitFor();
 
 async function signUp(email: string) {
   await press(page, "Let's Start");
@@ -72,14 +64,14 @@ test('a food whose reply is lost is recorded once, and never looks gone while it
   await press(page, 'Confirm');
   await page.getByRole('button', { name: 'Confirm' }).waitFor({ state: 'hidden' });
   await press(page, 'Back');
-  await seeEaten(105);
+  await seeEaten(page, 105);
 
   await page.goto(`${app.url}/profile`);
   await store('daysForks');
   await page.route(/\/api\/days\//, (route) => route.abort());
   await page.goto(app.url);
   await see('Something went wrong');
-  await seeEaten(105);
+  await seeEaten(page, 105);
   assert.equal(await page.getByRole('button', { name: 'Add: Breakfast' }).count(), 0);
   await page.unroute(/\/api\/days\//);
   await press(page, 'Retry');
@@ -129,7 +121,7 @@ test('a broken state lasts for one start, and a refused token for one request', 
 test('who signs in again finds the reminders, and the next person nothing, in any tab', async () => {
   const password = 'secret1';
   const other = await app.open();
-  await seeEaten(105, other);
+  await seeEaten(other, 105);
   await page.goto(`${app.url}/reminders`);
   await page.getByRole('switch', { name: 'Dinner' }).click();
   await page.getByText('You don’t have any custom reminders').waitFor();
@@ -143,5 +135,5 @@ test('who signs in again finds the reminders, and the next person nothing, in an
   await signOut();
   await signUp('bob@example.com');
   assert.equal(await readReminders(), null);
-  for (const tab of [page, other]) await seeEaten(0, tab);
+  for (const tab of [page, other]) await seeEaten(tab, 0);
 });

@@ -1,3 +1,4 @@
+import assert from 'node:assert/strict';
 import { type ChildProcess, spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { createReadStream, existsSync, mkdtempSync, statSync } from 'node:fs';
@@ -83,23 +84,26 @@ export async function startApp(options: BrowserContextOptions = {}) {
     ],
   });
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, ...options });
+  context.setDefaultTimeout(20_000);
   const failures: string[] = [];
   context.on('weberror', (error) => failures.push(String(error.error())));
   return {
     url: pages.url,
     services,
     context,
-    /** What went wrong in the pages without being caught. */
-    failures,
     async open(path = '/'): Promise<Page> {
       const page = await context.newPage();
       await page.goto(pages.url + path);
       return page;
     },
+    /** Nothing may have gone wrong in the pages without being caught. */
     async close() {
       await browser.close();
       pages.close();
       await services.kill();
+      assert.deepEqual(failures, []);
     },
   };
 }
+
+export type App = Awaited<ReturnType<typeof startApp>>;

@@ -2,20 +2,16 @@ import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 import { beside, press, signUpAnonymously } from './actions';
-import { startApp } from './harness';
+import { type App, startApp } from './harness';
 
-let app: Awaited<ReturnType<typeof startApp>>;
+let app: App;
 let page: Page;
 before(async () => {
   app = await startApp();
   page = await app.open();
-  page.setDefaultTimeout(15_000);
   await signUpAnonymously(page);
 });
-after(async () => {
-  await app.close();
-  assert.deepEqual(app.failures, []);
-});
+after(() => app.close());
 
 const key = async (target: Locator, name: 'Enter' | 'Space') => {
   await target.focus();

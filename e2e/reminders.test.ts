@@ -1,24 +1,18 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { press, signUpAnonymously } from './actions';
-import { startApp } from './harness';
+import { allowNotifications, press, signUpAnonymously } from './actions';
+import { type App, startApp } from './harness';
 
-let app: Awaited<ReturnType<typeof startApp>>;
+let app: App;
 let page: Page;
 before(async () => {
   app = await startApp();
+  await allowNotifications(app.context);
   page = await app.open();
-  page.setDefaultTimeout(15_000);
-  // Only a phone can allow notifications; the account then has them in a browser, too.
-  const postData = { settings: { notifications: { enabled: true } } };
-  await page.route('**/api/users', (route) => route.continue({ postData }));
   await signUpAnonymously(page);
 });
-after(async () => {
-  await app.close();
-  assert.deepEqual(app.failures, []);
-});
+after(() => app.close());
 
 /** The stored reminders, each by what it is for, its time and days, and whether it is on. */
 const getReminders = () =>

@@ -2,16 +2,13 @@ import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { signUpAnonymously } from './actions';
-import { startApp } from './harness';
+import { type App, startApp } from './harness';
 
-let app: Awaited<ReturnType<typeof startApp>>;
+let app: App;
 before(async () => {
   app = await startApp();
 });
-after(async () => {
-  await app.close();
-  assert.deepEqual(app.failures, []);
-});
+after(() => app.close());
 
 /** The identity token that the page keeps, with whose it is. */
 async function readToken(page: Page) {

@@ -1,3 +1,4 @@
+import assert from 'node:assert/strict';
 import { execFileSync } from 'node:child_process';
 import { join } from 'node:path';
 import sparticuz from '@sparticuz/chromium';
@@ -17,8 +18,6 @@ export async function openComponents() {
   });
   const failures: string[] = [];
   return {
-    /** What went wrong in the pages without being caught. */
-    failures,
     async open(section: string, look: Record<string, string> = {}, options: BrowserContextOptions = {}): Promise<Page> {
       const context = await browser.newContext({ viewport: { width: 390, height: 844 }, locale: 'en-US', ...options });
       context.on('weberror', (error) => failures.push(String(error.error())));
@@ -31,6 +30,10 @@ export async function openComponents() {
       await page.getByRole('button', { name: section, exact: true }).waitFor();
       return page;
     },
-    close: () => browser.close(),
+    /** Nothing may have gone wrong in the pages without being caught. */
+    async close() {
+      await browser.close();
+      assert.deepEqual(failures, []);
+    },
   };
 }

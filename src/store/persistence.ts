@@ -1,5 +1,5 @@
 import type { Store } from '@reduxjs/toolkit';
-import { isRecord } from 'core';
+import { createQueue, isRecord } from 'core';
 
 const WRITE_PAUSE_MS = 500;
 
@@ -43,16 +43,13 @@ export function persist(
   /** The state of which the storage has a copy. */
   let saved: Slices = {};
   let pending: ReturnType<typeof setTimeout> | undefined;
-  let queue = Promise.resolve();
+  const inTurn = createQueue();
   let isAbandoned = false;
 
-  /** One after the other, whether or not the one before has failed. */
   function enqueue(work: () => Promise<void>) {
     clearTimeout(pending);
     pending = undefined;
-    const done = queue.then(work);
-    queue = done.catch(() => undefined);
-    return done;
+    return inTurn(work);
   }
 
   async function start() {

@@ -1,6 +1,7 @@
 import type { Meal } from 'core';
 import type { DietTrackerDay, DietTrackerDiet, DietTrackerMeal, DietTrackerPlan } from 'documents';
 import { BannerScreen, RetryElement } from 'halvora-elements';
+import { useParams } from 'halvora-navigation';
 import { type ComponentType, type ReactNode, useCallback } from 'react';
 import type { ElementState } from '../../data/common/createElementProvider';
 import { useDayContext } from '../../data/day/accessors';
@@ -25,7 +26,7 @@ const DIET = [237, 121, 24, 205];
 const PLANS: Readonly<Record<string, () => ElementState<DietTrackerPlan>>> = {
   Plan: usePlanContext,
   DietChildrenPlan() {
-    const { params } = useElementPlace('plan', '');
+    const { params } = useParams<{ planId?: string }>();
     const { item, ...state } = useDietContext() as ElementState<DietTrackerDiet>;
     return { ...state, item: FINDERS.plan(params.planId, item?.children.entities) ?? null };
   },

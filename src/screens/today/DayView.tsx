@@ -17,7 +17,7 @@ import {
   useStyles,
   useTheme,
 } from 'halvora-components';
-import { InfoElement, useRefetch } from 'halvora-elements';
+import { InfoElement, RetryElement, useRefetch } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { getPathWithParams, NavigationClickable, useHistory } from 'halvora-navigation';
 import { useMemo } from 'react';
@@ -72,7 +72,6 @@ const MealsLoading = () => (
 );
 
 function Day({ dayTimestamp }: Pick<DayViewProps, 'dayTimestamp'>) {
-  const { t } = useTranslate();
   const styles = useStyles(createStyles);
   const { item: day, error, forkLoading, resolved, refetch } = useDayContext();
   useRefetch(refetch);
@@ -81,7 +80,7 @@ function Day({ dayTimestamp }: Pick<DayViewProps, 'dayTimestamp'>) {
   const isPartial = !!day?.plan.meals.meals.some(({ mealId }) => !meals[mealId]);
 
   const showMeals = () => {
-    if (isPartial && error) return <InfoElement onAction={refetch} buttonText={t('RETRY')} />;
+    if (isPartial && error) return <RetryElement onRetry={refetch} />;
     if (isPartial && !resolved) return <MealsLoading />;
     return <Meals day={day} dayTimestamp={dayTimestamp} />;
   };

@@ -6,7 +6,6 @@ import {
   DateFormat,
   Divider,
   Shadow,
-  Skeleton,
   type StyleFactoryInput,
   Typography,
   useColors,
@@ -24,6 +23,7 @@ import { useOneAtATime } from 'store';
 import { EMITTER_DAY_MEAL_SELECT, getMealName, getMealTime, sortMeals } from '../../data/common/vocabulary';
 import { DayProvider, useDayContext, useTargetDay } from '../../data/day/accessors';
 import { useDayUpdateMealStatus } from '../../data/day/writes';
+import { BlocksLoading } from '../../elements/frame/BlocksLoading';
 import { getElementPath } from '../../elements/links';
 import { InstructionsList, usePlanInstructions } from '../../elements/panels/Instructions';
 import { getMealIconByType } from '../../elements/pictures';
@@ -40,14 +40,7 @@ function Tracker() {
   const { day, loading, error } = useTargetDay();
   const { onEvent } = useEventEmitters(EMITTER_DAY_MEAL_SELECT);
   if (error) return <InfoElement />;
-  if (loading)
-    return (
-      <View style={{ gap: 12 }}>
-        {[0, 1, 2, 3].map((index) => (
-          <Skeleton key={index} height={65} />
-        ))}
-      </View>
-    );
+  if (loading) return <BlocksLoading heights={[65, 65, 65, 65]} />;
   if (!day)
     return (
       <InfoElement

@@ -4,6 +4,7 @@ export * from './enums/dietTracker';
 export * from './enums/family';
 export * from './enums/services';
 export * from './errors';
+export * from './helpers/createListeners';
 export * from './helpers/createQueue';
 export * from './helpers/lists';
 export * from './helpers/memoizeLast';

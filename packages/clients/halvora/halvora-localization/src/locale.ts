@@ -1,5 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { LangSet } from 'core';
+import { createListeners, LangSet } from 'core';
 import { getLocales } from 'expo-localization';
 import { captureError } from 'halvora-utils';
 import { Platform } from 'react-native';
@@ -27,16 +27,11 @@ export function getSupportedLang(locale?: string): LangSet {
 const getDeviceLocale = () => getLocales()[0]?.languageTag.split('@')[0] || 'en';
 
 let current: Language = { locale: getDeviceLocale(), lang: LangSet.en, table: englishTable };
-const listeners = new Set<() => void>();
+const { subscribe, tell } = createListeners();
 
 export const getLanguage = () => current;
 export const getLocale = () => current.locale;
-export function subscribeLanguage(listener: () => void) {
-  listeners.add(listener);
-  return () => {
-    listeners.delete(listener);
-  };
-}
+export const subscribeLanguage = subscribe;
 
 async function speak(locale: string) {
   const lang = getSupportedLang(locale);
@@ -44,7 +39,7 @@ async function speak(locale: string) {
   current = { locale, lang, table };
   // Browsers read the page aloud in the language that it names.
   if (Platform.OS === 'web') document.documentElement.lang = table === englishTable ? LangSet.en : lang;
-  for (const listener of listeners) listener();
+  tell();
 }
 
 /** The locale that the user has chosen, else the device's. */

@@ -1,3 +1,4 @@
+import { createListeners } from 'core';
 import { useFocused } from 'database';
 import { useTranslate } from 'halvora-localization';
 import { type ReactNode, useEffect, useSyncExternalStore } from 'react';
@@ -14,18 +15,11 @@ interface Refresh {
 
 /** Of the screen in front, if that can be refreshed. */
 let current: Refresh | undefined;
-const listeners = new Set<() => void>();
+const { subscribe, tell } = createListeners();
 
 function offer(refresh?: Refresh) {
   current = refresh;
-  for (const listener of listeners) listener();
-}
-
-function subscribe(listener: () => void) {
-  listeners.add(listener);
-  return () => {
-    listeners.delete(listener);
-  };
+  tell();
 }
 
 /** A browser has no pull to refresh: a button in the header does its work. */

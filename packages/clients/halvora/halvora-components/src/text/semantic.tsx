@@ -1,21 +1,11 @@
 import { Platform, Text, type TextProps } from 'react-native';
+import { pressByKey } from '../buttons/pressByKey';
 
-/** The phones make a link of a text that can be pressed; a browser has to be told, and leaves the keyboard to us. */
-const webLink = (onPress: () => void) => ({
-  role: 'link' as const,
-  onKeyDown: ({ key }: { key: string }) => {
-    if (key === 'Enter') onPress();
-  },
-});
+/** The phones make a link of a text that can be pressed; a browser has to be told. */
+const WEB_LINK = Platform.OS === 'web' && { role: 'link' as const, ...pressByKey('link') };
 
 /** Plain text. Sizes are the theme's alone: the system's font scale would break the layouts. */
-export const P = (props: TextProps) => (
-  <Text
-    allowFontScaling={false}
-    {...(Platform.OS === 'web' && props.onPress && webLink(props.onPress as () => void))}
-    {...props}
-  />
-);
+export const P = (props: TextProps) => <Text allowFontScaling={false} {...(props.onPress && WEB_LINK)} {...props} />;
 
 const heading = (level: number) => (props: TextProps) => <P role="heading" aria-level={level} {...props} />;
 

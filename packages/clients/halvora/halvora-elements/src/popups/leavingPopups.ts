@@ -1,13 +1,12 @@
+import { createListeners } from 'core';
+
 // Two popups never overlap, and a phone brings up no layer while another one goes: the next waits for those on their way out.
 const leaving = new Set<string>();
 let waiting = 0;
-const listeners = new Set<() => void>();
-
-const tell = () => {
-  for (const listener of listeners) listener();
-};
+const { subscribe, tell } = createListeners();
 
 export const leavingPopups = {
+  subscribe,
   isEmpty: () => leaving.size === 0,
   isAwaited: () => waiting > 0,
   /** Until the returned function is called. */
@@ -25,11 +24,5 @@ export const leavingPopups = {
   },
   remove(id: string) {
     if (leaving.delete(id)) tell();
-  },
-  subscribe(listener: () => void) {
-    listeners.add(listener);
-    return () => {
-      listeners.delete(listener);
-    };
   },
 };

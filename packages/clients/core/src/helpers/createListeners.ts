@@ -1,0 +1,15 @@
+/** Makes a list of those who want to hear of a change, and the means to tell them. */
+export function createListeners() {
+  const listeners = new Set<() => void>();
+  return {
+    subscribe(listener: () => void) {
+      listeners.add(listener);
+      return () => {
+        listeners.delete(listener);
+      };
+    },
+    tell() {
+      for (const listener of listeners) listener();
+    },
+  };
+}

@@ -1,6 +1,6 @@
 import { ERRORS, type Meal } from 'core';
 import type { DietTrackerMeal, DietTrackerPlan } from 'documents';
-import { Segment, SvgNames, Typography, useColors } from 'halvora-components';
+import { Segment, SvgNames, Typography, useColors, useTheme } from 'halvora-components';
 import { Description, InfoElement, SectionHeader, SummaryInfo } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { NavigationClickable, useHistory } from 'halvora-navigation';
@@ -110,7 +110,8 @@ interface StackMealCardProps {
 /** A meal with its foods one below the other. */
 function StackMealCard({ type, meal, entities, providerId, ancestor }: StackMealCardProps) {
   const { t } = useTranslate();
-  const { neutral, actions } = useColors();
+  const { neutral } = useColors();
+  const { links } = useTheme();
   const Icon = getMealIconByType(type, true);
   const calories = formatCalories(meal.ingredients.combined.nutrients.calories);
   const ingredients = getIngredients(entities, meal.ingredients);
@@ -126,7 +127,7 @@ function StackMealCard({ type, meal, entities, providerId, ancestor }: StackMeal
           {getMealName(type, t)}
         </Typography>
         {!!calories && (
-          <Typography size="small" fontWeight="medium" color={actions.primary.default.color}>
+          <Typography size="small" fontWeight="medium" color={links.roles.primary.colors.default}>
             {t('KCAL_$', { calories })}
           </Typography>
         )}

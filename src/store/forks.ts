@@ -18,6 +18,7 @@ import {
   dropItem,
   type EntitySlice,
   type Handlers,
+  type Persisted,
   putItem,
 } from 'store';
 import { dayRequestTypes } from '../data/day/requests';
@@ -32,8 +33,7 @@ export const FORK_TTL = 86_400;
 
 type Item = { id: string };
 type Payload<T = Item> = { result: Record<string, T> };
-// biome-ignore lint/suspicious/noExplicitAny: the tables below serve every kind of fork
-type AnySlice = EntitySlice<any>;
+type Fork = Item & { deleted?: boolean };
 
 /** Without these, a request's reply holds the element as the user now has it. */
 const NO_CHANGE = ['create', 'lookup', 'remove', 'attach_diet'];
@@ -44,9 +44,9 @@ const onEach = <State>(types: readonly string[], handler: Handlers<State>[string
   Object.fromEntries(types.map((type) => [type, handler]));
 
 /** What comes from the reads and the user's own changes of a kind; a removed fork stays, marked as deleted. */
-const ownHandlers = (kind: string, types: readonly RequestTypeInfo[]): Handlers<AnySlice> => ({
-  ...onEach([`${kind}_fork_read_success`.toUpperCase(), ...getChangeTypes(types)], (state, { result }: Payload) =>
-    putItem(state, result[kind] as Item),
+const ownHandlers = <T extends Fork>(kind: string, types: readonly RequestTypeInfo[]): Handlers<EntitySlice<T>> => ({
+  ...onEach([`${kind}_fork_read_success`.toUpperCase(), ...getChangeTypes(types)], (state, { result }: Payload<T>) =>
+    putItem(state, result[kind] as T),
   ),
   [`${kind}_remove_success`.toUpperCase()]: (state, { result }: Payload<string>) => {
     const fork = state.byId[result[`${kind}Id`] as string];
@@ -68,12 +68,15 @@ interface Place {
 }
 
 /** Carries the change of a child into every fork that holds it. */
-const childHandlers = ({ kind: holderKind, field }: Place, child: keyof typeof CHILDREN): Handlers<AnySlice> => {
+const childHandlers = <T extends Fork>(
+  { kind: holderKind, field }: Place,
+  child: keyof typeof CHILDREN,
+): Handlers<EntitySlice<T>> => {
   const { key, types } = CHILDREN[child];
-  const getHolder = (fork: Record<string, unknown>) => (field ? fork[field] : fork) as Holder | undefined;
+  const getHolder = (fork?: Fork & { plan?: unknown }) => (field ? fork?.[field] : fork) as Holder | undefined;
   return {
     ...onEach(getChangeTypes(types), (state, { result }: Payload) => {
-      const { allIds, byId } = original(state) as AnySlice; // plain data, since there may be hundreds
+      const { allIds, byId } = original(state as object) as EntitySlice<T>; // plain data, since there may be hundreds
       const changed = dryObj(result[child] as Item);
       for (const id of allIds) {
         const fork = byId[id];
@@ -81,7 +84,7 @@ const childHandlers = ({ kind: holderKind, field }: Place, child: keyof typeof C
         if (!holds(holder, key, changed.id)) continue;
         try {
           const next = withChangedChild(holder as Holder, holderKind, key, changed);
-          state.byId[id] = field ? { ...fork, [field]: next } : next;
+          state.byId[id] = (field ? { ...fork, [field]: next } : next) as Persisted<T>;
         } catch (error) {
           captureError(error); // this one stays as it was, the others follow
         }
@@ -89,7 +92,7 @@ const childHandlers = ({ kind: holderKind, field }: Place, child: keyof typeof C
     }),
     [`${child}_remove_success`.toUpperCase()]: (state, { result }: Payload<string>) => {
       const removed = result[`${child}Id`] as string;
-      const { allIds, byId } = original(state) as AnySlice;
+      const { allIds, byId } = original(state as object) as EntitySlice<T>;
       for (const id of allIds)
         if (holds(getHolder(byId[id]), key, removed)) {
           const copies = getHolder(state.byId[id])?.children?.entities?.[key] as Record<string, { deleted?: boolean }>;
@@ -99,10 +102,10 @@ const childHandlers = ({ kind: holderKind, field }: Place, child: keyof typeof C
   };
 };
 
-const createForkReducer = <T extends Item>(...tables: readonly Handlers<AnySlice>[]) =>
+const createForkReducer = <T extends Fork>(...tables: readonly Handlers<EntitySlice<T>>[]) =>
   createTableReducer<EntitySlice<T>>(createEntitySlice<T>(), clearHandlers(FORK_TTL), ...tables);
 
-const forksOf = <T extends Item>(
+const forksOf = <T extends Fork>(
   kind: HolderKind,
   types: readonly RequestTypeInfo[],
   ...children: (keyof typeof CHILDREN)[]

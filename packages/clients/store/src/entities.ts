@@ -30,30 +30,28 @@ export const createEntitySlice = <T extends { id: string }>(): EntitySlice<T> =>
   states: {},
 });
 
-// biome-ignore lint/suspicious/noExplicitAny: the tables below serve every kind of element
-type AnySlice = EntitySlice<any>;
 type Item = { id: string };
 
 /** Stores an element in place of what was there. */
-export function putItem(state: AnySlice, item: Item) {
+export function putItem<T extends Item>(state: EntitySlice<T>, item: T) {
   if (!state.byId[item.id]) state.allIds.push(item.id);
   state.byId[item.id] = withPersistObj(item);
 }
 
-export function dropItem(state: AnySlice, id: string) {
+export function dropItem<T extends Item>(state: EntitySlice<T>, id: string) {
   if (!state.byId[id]) return;
   delete state.byId[id];
   state.allIds = state.allIds.filter((other) => other !== id);
 }
 
-export function putList(state: AnySlice, listId: string, items: readonly Item[]) {
+export function putList<T extends Item>(state: EntitySlice<T>, listId: string, items: readonly T[]) {
   for (const item of items) putItem(state, item);
   state.listItems[listId] = withPersistObj({ ids: items.map(({ id }) => id) });
 }
 
 /** What the live documents of one kind bring: "DAY" answers DAY_FIREBASE_LIST_FETCHED and the rest. */
-export const databaseHandlers = (entity: string): Handlers<AnySlice> => ({
-  [`${entity}_FIREBASE_LIST_FETCHED`]: (state, payload?: { items: Item[]; listId: string }) => {
+export const databaseHandlers = <T extends Item>(entity: string): Handlers<EntitySlice<T>> => ({
+  [`${entity}_FIREBASE_LIST_FETCHED`]: (state, payload?: { items: T[]; listId: string }) => {
     if (payload) putList(state, payload.listId, payload.items);
   },
   [`${entity}_FIREBASE_LIST_ITEMS_REMOVED`]: (state, payload?: { items: Item[]; listId: string }) => {
@@ -62,7 +60,7 @@ export const databaseHandlers = (entity: string): Handlers<AnySlice> => ({
     const ids = state.listItems[payload.listId]?.ids ?? [];
     state.listItems[payload.listId] = withPersistObj({ ids: ids.filter((id) => !removed.has(id)) });
   },
-  [`${entity}_FIREBASE_ITEM_FETCHED`]: (state, { item }: { item: Item }) => putItem(state, item),
+  [`${entity}_FIREBASE_ITEM_FETCHED`]: (state, { item }: { item: T }) => putItem(state, item),
   [`${entity}_FIREBASE_ITEM_CLEAR`]: dropItem,
 });
 
@@ -71,21 +69,24 @@ export const clearReduxStates = createAction(CommonTypes.COMMON_CLEAR_REDUX_LIST
 export const clearReduxByIds = createAction(CommonTypes.COMMON_CLEAR_BY_IDS);
 
 /** Read from what lies under the drafts, since there may be thousands. */
-const getExpired = (records: AnySlice['byId' | 'listItems'], timeToLive: number) =>
+const getExpired = (records: Record<string, { persist: number }>, timeToLive: number) =>
   Object.keys(records).filter((key) => persistItemExpired(records[key]!, timeToLive));
 
 /**
  * What a start drops: lists and elements that are too old, in seconds, and the requests of the run before.
  * A slice without any stays the same value, which nobody has to draw or to store again.
  */
-export const clearHandlers = (listsTimeToLive: number, itemsTimeToLive = listsTimeToLive): Handlers<AnySlice> => ({
+export const clearHandlers = <T extends Item>(
+  listsTimeToLive: number,
+  itemsTimeToLive = listsTimeToLive,
+): Handlers<EntitySlice<T>> => ({
   [CommonTypes.COMMON_CLEAR_REDUX_LIST_ITEMS]: (state) => {
-    const { listItems, states } = original(state) as AnySlice;
+    const { listItems, states } = original(state as object) as EntitySlice<T>;
     for (const id of getExpired(listItems, listsTimeToLive)) delete state.listItems[id];
     if (Object.keys(states).length) state.states = {};
   },
   [CommonTypes.COMMON_CLEAR_BY_IDS]: (state) => {
-    const { byId } = original(state) as AnySlice;
+    const { byId } = original(state as object) as EntitySlice<T>;
     const expired = new Set(getExpired(byId, itemsTimeToLive));
     if (!expired.size) return;
     for (const id of expired) delete state.byId[id];

@@ -18,13 +18,14 @@ import {
   dropItem,
   type EntitySlice,
   type Handlers,
+  onReply,
   type Persisted,
   putItem,
 } from 'store';
-import { dayRequestTypes } from '../data/day/requests';
+import { attachDayDiet, dayRequestTypes, removeDay } from '../data/day/requests';
 import { dietRequestTypes } from '../data/diet/requests';
 import { mealRequestTypes } from '../data/meal/requests';
-import { planRequestTypes } from '../data/plan/requests';
+import { planRequestTypes, removePlan } from '../data/plan/requests';
 import { productRequestTypes } from '../data/product/requests';
 import { recipeRequestTypes } from '../data/recipe/requests';
 
@@ -113,19 +114,20 @@ const forksOf = <T extends Fork>(
 
 const dayPlan: Place = { kind: 'plan', field: 'plan' };
 
+type Days = EntitySlice<DietTrackerDay>;
 /** Days follow their plan as a whole. */
-const dayHandlers: Handlers<EntitySlice<DietTrackerDay>> = {
-  DAY_REMOVE_SUCCESS: (state, { result }: Payload<string>) => dropItem(state, result.dayId as string),
-  DAY_ATTACH_DIET_SUCCESS: (state, { result }: { result: { dayList: DietTrackerDay[] } }) => {
-    for (const day of result.dayList) putItem(state, day);
-  },
+const dayHandlers: Handlers<Days> = {
+  ...onReply(removeDay, (state: Days, { dayId }) => dropItem(state, dayId)),
+  ...onReply(attachDayDiet, (state: Days, { dayList }) => {
+    for (const day of dayList) putItem(state, day);
+  }),
   ...onEach(getChangeTypes(planRequestTypes), (state, { result }: Payload<DietTrackerPlan>) => {
     const plan = result.plan as DietTrackerPlan;
     for (const day of Object.values(state.byId)) if (day.plan?.id === plan.id) day.plan = plan;
   }),
-  PLAN_REMOVE_SUCCESS: (state, { result }: Payload<string>) => {
-    for (const day of Object.values(state.byId)) if (day.plan?.id === result.planId) day.plan.deleted = true;
-  },
+  ...onReply(removePlan, (state: Days, { planId }) => {
+    for (const day of Object.values(state.byId)) if (day.plan?.id === planId) day.plan.deleted = true;
+  }),
 };
 
 /** The user's own copies of elements, and their days with the plans' children. */

@@ -38,11 +38,24 @@ interface RequestSpec<M extends Method> {
   readonly url: () => string;
 }
 
+/** By its own name the store's tables know a request, and what it brings. */
+export interface KnownRequest<Reply> {
+  readonly type: RequestTypeInfo;
+  /** Never there: it carries the type of the reply. */
+  readonly reply?: Reply;
+}
+
 /** Makes what the data layers dispatch: `dispatch(readDay({params}, requestId))` gives the promise of the reply. */
-export const requestFunction =
-  <Reply = Fields, const M extends Method = Method>({ type, method, url }: RequestSpec<M>) =>
-  (args = {} as RequestArguments<M>, requestId?: string): RequestFunction<ReplyOf<M, Reply>> =>
-  (dispatch) =>
-    METHODS[method]<Reply>({ ...args, url: url(), type, dispatch, reqId: requestId } as never) as Promise<
-      ReplyOf<M, Reply>
-    >;
+export const requestFunction = <Reply = Fields, const M extends Method = Method>({
+  type,
+  method,
+  url,
+}: RequestSpec<M>) => {
+  const request =
+    (args = {} as RequestArguments<M>, requestId?: string): RequestFunction<ReplyOf<M, Reply>> =>
+    (dispatch) =>
+      METHODS[method]<Reply>({ ...args, url: url(), type, dispatch, reqId: requestId } as never) as Promise<
+        ReplyOf<M, Reply>
+      >;
+  return Object.assign(request, { type } as KnownRequest<Reply>);
+};

@@ -1,4 +1,5 @@
 import { createNextState, type Reducer } from '@reduxjs/toolkit';
+import { type KnownRequest, requestActionType, type SuccessPayload } from 'requests';
 
 /** Changes a draft of the state by what an action carries. */
 // biome-ignore lint/suspicious/noExplicitAny: each action type has a payload of its own
@@ -6,6 +7,15 @@ export type Handler<State> = (state: State, payload: any) => void;
 
 /** Handlers by action type. */
 export type Handlers<State> = Readonly<Record<string, Handler<State>>>;
+
+/** What the reply to a request changes. */
+export const onReply = <State, Reply>(
+  { type }: KnownRequest<Reply>,
+  handler: (state: State, reply: Reply, payload: SuccessPayload<Reply>) => void,
+): Handlers<State> => ({
+  [requestActionType(type, 'SUCCESS')]: (state, payload: SuccessPayload<Reply>) =>
+    handler(state, payload.result, payload),
+});
 
 /** A reducer made of tables; where several know an action, each has its turn. */
 export function createTableReducer<State extends object>(

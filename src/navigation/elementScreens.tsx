@@ -1,130 +1,122 @@
-import { capitalize } from 'halvora-components';
 import type { TextKey, Translate } from 'halvora-localization';
-import type { NavigationEntity, NavigationNode, NavigationScreen } from 'halvora-navigation';
+import type { NavigationNode, NavigationScreen } from 'halvora-navigation';
 import type { ComponentType, ReactNode } from 'react';
 import { DayStackWrapper } from '../data/day/accessors';
 import { DietStackWrapper } from '../data/diet/accessors';
 import { MealStackWrapper } from '../data/meal/accessors';
 import { PlanStackWrapper } from '../data/plan/accessors';
 import { RecipeStackWrapper } from '../data/recipe/accessors';
-import { type ScreenHeadersList, withHeader } from './headers';
-import { type IngredientsKey, type NavigationPath, NavigationPaths } from './paths';
+import {
+  type AncestorKind,
+  type ElementKind,
+  type ElementPage,
+  getPageKey,
+  getPagePath,
+  getPages,
+  getScreenName,
+  getStackPages,
+  hasIngredients,
+  upperFirst,
+} from './elementPages';
+import { withHeader } from './headers';
+import { getRoutePath, type NavigationPath, NavigationPaths } from './paths';
 import { getScreen } from './screens';
 import { IngredientsTabSwitcher, type TabState } from './switchers';
 
-/** The screens of each element's stack. What is opened from an element opens in its stack, on top of it. */
-const STACKS: Readonly<Record<string, [Wrapper: ComponentType<{ children: ReactNode }>, screens: string]>> = {
-  RecipeStack: [
-    RecipeStackWrapper,
-    `RecipeScreen RecipeChildrenProductScreen RecipeChildrenRecipeScreen EditRecipeScreen RecipeIngredientsScreen
-    RecipeChildrenRecipeIngredientsScreen RecipeIngredientsAddTopTabs RecipeChildrenRecipeIngredientsAddTopTabs
-    RecipeChildrenEditProductScreen RecipeChildrenEditRecipeScreen`,
-  ],
-  MealStack: [
-    MealStackWrapper,
-    `MealScreen MealChildrenProductScreen MealChildrenRecipeScreen MealChildrenEditProductScreen
-    MealChildrenEditRecipeScreen MealIngredientsScreen MealChildrenRecipeIngredientsScreen EditMealScreen
-    MealIngredientsAddTopTabs MealChildrenRecipeIngredientsAddTopTabs`,
-  ],
-  PlanStack: [
-    PlanStackWrapper,
-    `PlanScreen PlanChildrenProductScreen PlanChildrenRecipeScreen PlanChildrenMealScreen PlanChildrenEditProductScreen
-    PlanChildrenEditRecipeScreen PlanChildrenEditMealScreen PlanMealsScreen PlanChildrenMealIngredientsScreen
-    PlanChildrenRecipeIngredientsScreen PlanMealsAddScreen EditPlanScreen PlanChildrenMealIngredientsAddTopTabs
-    PlanChildrenRecipeIngredientsAddTopTabs`,
-  ],
-  DietStack: [
-    DietStackWrapper,
-    `DietScreen DietChildrenProductScreen DietChildrenRecipeScreen DietChildrenMealScreen DietChildrenPlanScreen
-    DietChildrenEditProductScreen DietChildrenEditRecipeScreen DietChildrenEditMealScreen DietChildrenEditPlanScreen
-    DietPlansScreen DietChildrenPlanMealsScreen DietChildrenMealIngredientsScreen DietChildrenRecipeIngredientsScreen
-    DietPlansAddScreen DietChildrenPlanMealsAdd EditDietScreen DietChildrenMealIngredientsAddTopTabs
-    DietChildrenRecipeIngredientsAddTopTabs`,
-  ],
-  DayStack: [
-    DayStackWrapper,
-    `DayChildrenProductScreen DayChildrenRecipeScreen DayChildrenMealScreen DayChildrenPlanScreen
-    DayChildrenEditProductScreen DayChildrenEditRecipeScreen DayChildrenEditMealScreen DayChildrenEditPlanScreen
-    DayChildrenPlanMealsScreen DayChildrenPlanMealsAdd DayChildrenMealIngredientsScreen
-    DayChildrenRecipeIngredientsScreen DayMealIngredientsAddTopTabs DayChildrenMealIngredientsAddTopTabs
-    DayChildrenRecipeIngredientsAddTopTabs`,
-  ],
+type Entry = readonly [name: string, node: NavigationNode];
+
+const TITLES: Readonly<Record<ElementKind, { element: TextKey; parts: TextKey; create: TextKey }>> = {
+  product: { element: 'FOOD', parts: 'INGREDIENTS', create: 'CREATE_PRODUCT' },
+  recipe: { element: 'RECIPE', parts: 'INGREDIENTS', create: 'CREATE_RECIPE' },
+  meal: { element: 'MEAL', parts: 'INGREDIENTS', create: 'CREATE_MEAL' },
+  plan: { element: 'PLAN', parts: 'MEALS', create: 'CREATE_PLAN' },
+  diet: { element: 'DIET', parts: 'DAYS', create: 'CREATE_DIET' },
 };
 
-/** Of the last word of a route: the title and the header of its screen. The first that fits counts. */
-const KINDS: readonly [ending: RegExp, title: TextKey, header?: ScreenHeadersList][] = [
-  [/^createProduct$/, 'CREATE_PRODUCT'],
-  [/^createRecipe$/, 'CREATE_RECIPE'],
-  [/^createMeal$/, 'CREATE_MEAL'],
-  [/^createPlan$/, 'CREATE_PLAN'],
-  [/^createDiet$/, 'CREATE_DIET'],
-  [/(^e|E)dit[A-Z][a-z]+$/, 'EDIT', 'edit'],
-  [/MealsAdd$/, 'MEALS', 'list'],
-  [/PlansAdd$/, 'DAYS', 'list'],
-  [/Ingredients$/, 'INGREDIENTS', 'ingredients'],
-  [/Meals$/, 'MEALS', 'ingredients'],
-  [/Plans$/, 'DAYS', 'ingredients'],
-  [/product$/i, 'FOOD', 'element'],
-  [/recipe$/i, 'RECIPE', 'element'],
-  [/meal$/i, 'MEAL', 'element'],
-  [/plan$/i, 'PLAN', 'element'],
-  [/diet$/i, 'DIET', 'element'],
-];
-
-/** Which of its route's values tells a screen from another of its name. One without goes back to the open screen. */
-function getIdentity(name: string): NavigationScreen['getId'] {
-  const key = /^Recipe(Children(Edit)?Recipe(Ingredients)?)?Screen$/.test(name)
-    ? 'recipeId'
-    : /^\w+Children(Product|Recipe)Screen$/.test(name) && 'elementId';
-  if (!key) return undefined;
-  return ({ params }) => (params as Record<string, string> | undefined)?.[key];
+/** Which of its route's values tells a page from another of its name. One without goes back to the open page. */
+function getIdentity({ kind, to, ancestor }: ElementPage) {
+  if (kind === 'recipe' && ancestor === 'recipe') return 'recipeId';
+  if (to !== 'view') return undefined;
+  if (ancestor) return kind === 'product' || kind === 'recipe' ? 'elementId' : undefined;
+  return kind === 'recipe' ? 'recipeId' : undefined;
 }
 
-const uncapitalize = (text: string) => text.replace(/^\w/, (letter) => letter.toLowerCase());
+function createPage(page: ElementPage, t: Translate): Entry {
+  const name = getScreenName(page);
+  const { element, parts } = TITLES[page.kind];
+  const options = {
+    view: withHeader(t(element), 'element'),
+    edit: withHeader(t('EDIT'), 'edit'),
+    parts: withHeader(t(parts), 'ingredients'),
+    add: withHeader(t(parts), 'list'),
+  }[page.to];
+  const identity = getIdentity(page);
+  const getId: NavigationScreen['getId'] =
+    identity && (({ params }) => (params as Record<string, string> | undefined)?.[identity]);
+  return [name, { path: getPagePath(page), component: getScreen(name), options, getId }];
+}
 
-function createScreen(name: string, t: Translate): NavigationScreen {
-  const route = uncapitalize(name.replace(/Screen$/, '')) as NavigationPath;
-  const [, title, header] = KINDS.find(([ending]) => ending.test(route)) ?? [];
-  return {
-    path: NavigationPaths[route],
-    component: getScreen(name.replace(/^Create/, 'Edit')),
-    options: withHeader(title ? t(title) : '', header),
-    getId: getIdentity(name),
+/** Foods and recipes to add to a list of ingredients, which is named as in its route. */
+export function createAddTabs(ingredients: string, t: Translate): Entry {
+  const [foods, recipes] = [`${ingredients}ProductsAdd`, `${ingredients}RecipesAdd`] as const;
+  const createTab = (key: string, title: TextKey): Entry => {
+    const name = `${upperFirst(key)}Screen`;
+    return [name, { path: getRoutePath(key), component: getScreen(name), options: { title: t(title), lazy: true } }];
   };
+  return [
+    `${upperFirst(ingredients)}AddTopTabs`,
+    {
+      type: 'topTabs',
+      screens: Object.fromEntries([createTab(foods, 'FOODS'), createTab(recipes, 'RECIPES')]),
+      options: withHeader(t('INGREDIENTS'), 'list'),
+      // This one shows the kit's own bar.
+      tabBar:
+        ingredients === 'mealChildrenRecipeIngredients'
+          ? undefined
+          : ({ state }: { state: TabState }) => (
+              <IngredientsTabSwitcher state={state} paths={[getRoutePath(foods), getRoutePath(recipes)]} />
+            ),
+    },
+  ];
 }
 
-/** Foods and recipes to add to a list of ingredients. */
-function createAddTabs(name: string, t: Translate): NavigationEntity {
-  const ingredients = uncapitalize(name.replace(/AddTopTabs$/, '')) as IngredientsKey;
-  const tabs = (['Products', 'Recipes'] as const).map((kind) => {
-    const route = `${ingredients}${kind}Add` as const;
-    const screen = `${capitalize(route)}Screen`;
-    const title = t(kind === 'Products' ? 'FOODS' : 'RECIPES');
-    return [screen, { path: NavigationPaths[route], component: getScreen(screen), options: { title, lazy: true } }];
-  });
-  const paths = [NavigationPaths[`${ingredients}ProductsAdd`], NavigationPaths[`${ingredients}RecipesAdd`]] as const;
-  return {
-    type: 'topTabs',
-    screens: Object.fromEntries(tabs),
-    options: withHeader(t('INGREDIENTS'), 'list'),
-    // This one shows the kit's own bar.
-    tabBar:
-      name === 'MealChildrenRecipeIngredientsAddTopTabs'
-        ? undefined
-        : ({ state }: { state: TabState }) => <IngredientsTabSwitcher state={state} paths={paths} />,
-  };
-}
-
-export const createNode = (name: string, t: Translate): NavigationNode =>
-  name.endsWith('AddTopTabs') ? createAddTabs(name, t) : createScreen(name, t);
-
-export const createNodes = (names: string, t: Translate): Record<string, NavigationNode> =>
-  Object.fromEntries(names.split(/\s+/).map((name) => [name, createNode(name, t)]));
-
-export const createElementStacks = (t: Translate): Record<string, NavigationNode> =>
-  Object.fromEntries(
-    Object.entries(STACKS).map(([name, [Wrapper, screens]]) => [
-      name,
-      { type: 'stack', Wrapper, screens: createNodes(screens, t) } satisfies NavigationEntity,
-    ]),
+const createPages = (pages: readonly ElementPage[], t: Translate): Entry[] =>
+  pages.map((page) =>
+    page.to === 'add' && hasIngredients(page.kind)
+      ? createAddTabs(getPageKey({ ...page, to: 'parts' }), t)
+      : createPage(page, t),
   );
+
+/** A food has no stack: it holds nothing. */
+export const createProductScreens = (t: Translate) => createPages(getPages('product'), t);
+
+/** The forms for new elements, which are those for old ones. */
+export const createNewElementScreens = (t: Translate): Entry[] =>
+  (Object.keys(TITLES) as ElementKind[]).map((kind) => {
+    const name = upperFirst(kind);
+    const path = NavigationPaths[`create${name}` as NavigationPath];
+    const options = withHeader(t(TITLES[kind].create));
+    return [`Create${name}Screen`, { path, component: getScreen(`Edit${name}Screen`), options }];
+  });
+
+const WRAPPERS: Readonly<Record<AncestorKind, ComponentType<{ children: ReactNode }>>> = {
+  recipe: RecipeStackWrapper,
+  meal: MealStackWrapper,
+  plan: PlanStackWrapper,
+  diet: DietStackWrapper,
+  day: DayStackWrapper,
+};
+
+/** What is opened from an element opens in its stack, on top of it. */
+export const createElementStacks = (t: Translate): Entry[] =>
+  (Object.keys(WRAPPERS) as AncestorKind[]).map((kind) => [
+    `${upperFirst(kind)}Stack`,
+    {
+      type: 'stack',
+      Wrapper: WRAPPERS[kind],
+      screens: Object.fromEntries([
+        ...createPages(getStackPages(kind), t),
+        ...(kind === 'day' ? [createAddTabs('dayMealIngredients', t)] : []),
+      ]),
+    },
+  ]);

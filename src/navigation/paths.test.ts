@@ -1,4 +1,4 @@
-import { NavigationPaths } from './paths';
+import { getRoutePath, NavigationPaths } from './paths';
 
 test('the table is complete', () => expect(Object.keys(NavigationPaths)).toHaveLength(116));
 
@@ -12,4 +12,4 @@ test.each([
     'recipeChildrenRecipeIngredientsProductsAdd',
     'providers/:providerId/recipes/:recipeId/children/recipes/:elementId/ingredients/products/add',
   ],
-] as const)('%s is %s', (key, path) => expect(NavigationPaths[key]).toBe(path));
+] as const)('%s is %s', (key, path) => expect(getRoutePath(key)).toBe(path));

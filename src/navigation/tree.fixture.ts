@@ -1,9 +1,9 @@
-import { type NavigationPath, NavigationPaths } from './paths';
+import { getRoutePath, NavigationPaths } from './paths';
 
 type Stack = 'SpecialStack' | 'AuthorizedStack' | 'NotAuthorizedStack' | 'CommonStack';
 
 /** Screens that are not called after their routes. */
-const NAMES: Readonly<Partial<Record<NavigationPath, string>>> = {
+const NAMES: Readonly<Partial<Record<string, string>>> = {
   root: 'TodayScreen',
   modalsRemindersAdd: 'AddRemindersModal',
   profileSpecial: 'SpecialScreen',
@@ -24,7 +24,7 @@ const NAMES: Readonly<Partial<Record<NavigationPath, string>>> = {
 };
 
 /** Routes that are not for signed-in users alone. */
-const STACKS: Readonly<Partial<Record<NavigationPath, Stack>>> = {
+const STACKS: Readonly<Partial<Record<string, Stack>>> = {
   profileSpecial: 'SpecialStack',
   intro: 'NotAuthorizedStack',
   signIn: 'NotAuthorizedStack',
@@ -36,11 +36,11 @@ const STACKS: Readonly<Partial<Record<NavigationPath, Stack>>> = {
   modalsEcosystemInfoCommon: 'CommonStack',
 };
 
-const keys = Object.keys(NavigationPaths) as NavigationPath[];
+const keys = Object.keys(NavigationPaths);
 
 /** What the tests expect of each route: an address that fits it, its screen, and the stack that this stands in. */
 export const ADDRESSES = keys.map((key) => ({
-  address: `/${NavigationPaths[key].replace(/^\//, '').replaceAll(':', '')}`,
+  address: `/${getRoutePath(key).replace(/^\//, '').replaceAll(':', '')}`,
   screen: NAMES[key] ?? `${key.replace(/^\w/, (letter) => letter.toUpperCase())}Screen`,
   stack: STACKS[key] ?? 'AuthorizedStack',
 }));

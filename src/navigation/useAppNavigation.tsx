@@ -4,7 +4,7 @@ import { type Translate, useTranslate } from 'halvora-localization';
 import type { NavigationEntity, NavigationNode, NavigationOptions } from 'halvora-navigation';
 import { type ComponentProps, useMemo } from 'react';
 import { useQuizScreenProps } from '../screens/goal/useQuizScreenProps';
-import { createElementStacks, createNode, createNodes } from './elementScreens';
+import { createAddTabs, createElementStacks, createNewElementScreens, createProductScreens } from './elementScreens';
 import { withHeader } from './headers';
 import { type NavigationPath, NavigationPaths } from './paths';
 import { getScreen } from './screens';
@@ -36,16 +36,14 @@ export const createTree = (t: Translate, topTabs: NavigationOptions, quiz: QuizS
       screens: {
         MainBottomTabs: createMainTabs(t, topTabs),
         ...screen('LearnScreen', 'learn', withHeader(t('LEARN'))),
-        ...createNodes('CreateProductScreen CreateRecipeScreen CreateMealScreen CreatePlanScreen CreateDietScreen', t),
-        ...createNodes('EditProductScreen ProductScreen', t),
-        ...createElementStacks(t),
+        ...Object.fromEntries([...createNewElementScreens(t), ...createProductScreens(t), ...createElementStacks(t)]),
         ProductCategoryScreen: {
           path: NavigationPaths.productCategory,
           component: getScreen('ProductCategoryScreen'),
           options: withHeader(t('CATEGORY')),
           getId: ({ params }) => (params as { categoryId?: string } | undefined)?.categoryId,
         },
-        DayShallowMealIngredientsAddTopTabs: createNode('DayShallowMealIngredientsAddTopTabs', t),
+        ...Object.fromEntries([createAddTabs('dayShallowMealIngredients', t)]),
         ...screen('AnalyticsScreen', 'analytics', withHeader(t('ANALYTICS'))),
         ...screen('NewsScreen', 'news', withHeader(t('NEWS'))),
         ...screen('ScheduleScreen', 'schedule', withHeader(t('SCHEDULE'))),

@@ -1,5 +1,3 @@
-import type { DietTrackerDay } from 'documents';
-import { capitalize } from 'halvora-components';
 import { ScreenWrapper, useParams } from 'halvora-navigation';
 import type { ComponentType } from 'react';
 import type { ElementState } from '../../data/common/createElementProvider';
@@ -7,7 +5,7 @@ import { useDayContext } from '../../data/day/accessors';
 import { useForkProduct } from '../../data/product/accessors';
 import { useRegisterElementStackParams } from '../../elements/frame/ElementFrame';
 import type { Elements } from '../../elements/kinds';
-import type { AncestorKind } from '../../elements/links';
+import { ANCESTORS, type AncestorKind, getScreenName, HELD } from '../../navigation/elementPages';
 import { FINDERS, HOLDERS } from '../element/holders';
 import { EditView } from './EditView';
 
@@ -57,21 +55,13 @@ function EditProductScreen() {
 /** A day has one plan, whatever its id; one without holds an empty one. */
 function DayChildrenEditPlanScreen() {
   const { planId } = useRegisterElementStackParams();
-  const { item, forkLoading, ...state } = useDayContext() as ElementState<DietTrackerDay>;
+  const { item, forkLoading, ...state } = useDayContext();
   return (
     <ScreenWrapper loading={forkLoading}>
       <EditView kind="plan" id={planId} element={item?.plan.id ? item.plan : null} {...state} />
     </ScreenWrapper>
   );
 }
-
-const CHILDREN = {
-  recipe: ['product', 'recipe'],
-  meal: ['product', 'recipe'],
-  plan: ['product', 'recipe', 'meal'],
-  diet: ['product', 'recipe', 'meal', 'plan'],
-  day: ['product', 'recipe', 'meal'],
-} as const;
 
 /** All screens that edit an element, by their names. */
 export const editScreens: Readonly<Record<string, ComponentType>> = {
@@ -80,13 +70,10 @@ export const editScreens: Readonly<Record<string, ComponentType>> = {
   EditMealScreen: createOwnScreen('meal'),
   EditPlanScreen: createOwnScreen('plan'),
   EditDietScreen: createOwnScreen('diet'),
-  DayChildrenEditPlanScreen,
   ...Object.fromEntries(
-    (Object.keys(CHILDREN) as AncestorKind[]).flatMap((ancestor) =>
-      CHILDREN[ancestor].map((kind) => [
-        `${capitalize(ancestor)}ChildrenEdit${capitalize(kind)}Screen`,
-        createChildScreen(ancestor, kind),
-      ]),
+    ANCESTORS.flatMap((ancestor) =>
+      HELD[ancestor].map((kind) => [getScreenName({ kind, to: 'edit', ancestor }), createChildScreen(ancestor, kind)]),
     ),
   ),
+  DayChildrenEditPlanScreen,
 };

@@ -11,7 +11,7 @@ import { usePlanContext } from '../../data/plan/accessors';
 import { useForkProduct, useRawProduct } from '../../data/product/accessors';
 import { useRecipeContext } from '../../data/recipe/accessors';
 import { ElementFrame, useRegisterElementStackParams } from '../../elements/frame/ElementFrame';
-import type { AncestorKind } from '../../elements/links';
+import { ANCESTORS, type AncestorKind, type ElementKind, getScreenName, HELD } from '../../navigation/elementPages';
 import { IngredientsView } from '../ingredients/IngredientsView';
 import { DietView } from './DietView';
 import { FINDERS, HOLDERS } from './holders';
@@ -36,45 +36,48 @@ const PLAN = [313, 77, 157, 84, 84];
 const RECIPE_INGREDIENTS = [260, 50, 121, 84, 84];
 const MEAL_INGREDIENTS = [237, 121, 84, 84];
 
-type ChildName = 'Product' | 'Recipe' | 'Meal' | 'Plan' | 'RecipeIngredients' | 'MealIngredients';
-
-const CHILDREN: Readonly<Record<ChildName, ChildSpec>> = {
-  Product: {
+/** The elements themselves. */
+const VIEWS: Readonly<Partial<Record<ElementKind, ChildSpec>>> = {
+  product: {
     placeholder: PRODUCT,
     draw: ({ elementId }, entities) => {
       const product = FINDERS.product(elementId, entities);
       return product && <ProductView key={product.id} product={product} />;
     },
   },
-  Recipe: {
+  recipe: {
     placeholder: RECIPE,
     draw: ({ elementId }, entities) => {
       const recipe = FINDERS.recipe(elementId, entities);
       return recipe && <RecipeView key={recipe.id} recipe={recipe} />;
     },
   },
-  Meal: {
+  meal: {
     placeholder: MEAL,
     draw: ({ mealId }, entities) => {
       const meal = FINDERS.meal(mealId, entities);
       return meal && <MealView meal={meal} />;
     },
   },
-  Plan: {
+  plan: {
     placeholder: PLAN,
     draw: ({ planId }, entities) => {
       const plan = FINDERS.plan(planId, entities);
       return plan && <PlanView key={plan.id} plan={plan} />;
     },
   },
-  RecipeIngredients: {
+};
+
+/** What they are made of; the meals of a plan have screens of their own. */
+const PARTS: Readonly<Partial<Record<ElementKind, ChildSpec>>> = {
+  recipe: {
     placeholder: RECIPE_INGREDIENTS,
     draw: ({ elementId }, entities) => {
       const recipe = FINDERS.recipe(elementId, entities);
       return recipe && <IngredientsView kind="recipe" element={recipe} />;
     },
   },
-  MealIngredients: {
+  meal: {
     placeholder: MEAL_INGREDIENTS,
     draw: ({ mealId }, entities) => {
       const meal = FINDERS.meal(mealId, entities);
@@ -137,16 +140,17 @@ function ProductScreen() {
   );
 }
 
-const HELD = {
-  Day: ['Product', 'Recipe', 'Meal', 'RecipeIngredients', 'MealIngredients'],
-  Diet: ['Product', 'Recipe', 'Meal', 'Plan', 'RecipeIngredients', 'MealIngredients'],
-  Plan: ['Product', 'Recipe', 'Meal', 'RecipeIngredients', 'MealIngredients'],
-  Meal: ['Product', 'Recipe', 'RecipeIngredients'],
-  Recipe: ['Product', 'Recipe', 'RecipeIngredients'],
-} as const;
+const createChildScreens = (to: 'view' | 'parts', specs: Readonly<Partial<Record<ElementKind, ChildSpec>>>) =>
+  ANCESTORS.flatMap((ancestor) =>
+    HELD[ancestor].flatMap((kind) => {
+      const spec = specs[kind];
+      return spec ? [[getScreenName({ kind, to, ancestor }), createChildScreen(ancestor, spec)] as const] : [];
+    }),
+  );
 
 /** All screens that show an element, by their names. */
 export const elementScreens: Readonly<Record<string, ComponentType>> = {
+  ...Object.fromEntries([...createChildScreens('view', VIEWS), ...createChildScreens('parts', PARTS)]),
   ProductScreen,
   RecipeScreen: createOwnScreen(useRecipeContext, RECIPE, (recipe: DietTrackerRecipe) => (
     <RecipeView key={recipe.id} recipe={recipe} />
@@ -161,12 +165,4 @@ export const elementScreens: Readonly<Record<string, ComponentType>> = {
   MealIngredientsScreen: createOwnScreen(useMealContext, MEAL_INGREDIENTS, (meal: DietTrackerMeal) => (
     <IngredientsView kind="meal" element={meal} />
   )),
-  ...Object.fromEntries(
-    Object.entries(HELD).flatMap(([ancestor, kinds]) =>
-      kinds.map((kind) => [
-        `${ancestor}Children${kind}Screen`,
-        createChildScreen(ancestor.toLowerCase() as AncestorKind, CHILDREN[kind]),
-      ]),
-    ),
-  ),
 };

@@ -1,6 +1,6 @@
 import type { DocumentReference, Query } from 'firebase/firestore';
-import { useCallback, useEffect, useMemo, useRef } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useCallback, useEffect, useMemo, useState } from 'react';
+import { shallowEqual, useDispatch, useSelector } from 'react-redux';
 import { useLatest } from 'store';
 import { EMPTY_ITEM_ID, type PlainDocument } from './documents';
 import { listenerPool } from './listenerPool';
@@ -30,52 +30,35 @@ interface ListOptions<T> {
   readonly loadingOnce?: boolean;
 }
 
-const areListsEqual = (a: readonly unknown[], b: readonly unknown[]) =>
-  a.length === b.length && a.every((item, i) => item === b[i]);
-
-// Many components can show one list: its documents are shaped and stored once.
-const shaped = new WeakMap<readonly PlainDocument[], readonly unknown[]>();
-const stored = new WeakSet<readonly unknown[]>();
-function shapeOnce<T>(documents: readonly PlainDocument[], prepare: (document: PlainDocument) => T) {
-  const known = shaped.get(documents) ?? documents.map(prepare);
-  shaped.set(documents, known);
-  return known as readonly T[];
-}
+/** Snapshots that are in the store: many components can show one list, which is stored once. */
+const stored = new WeakSet<readonly PlainDocument[]>();
 
 /** Brings a list into the store, and reads it back from there. */
 function useStoredList<T>({ documents, error, loading: waiting }: ListSource, options: ListOptions<T>) {
-  const { listId, query, selectList, selectItems, prepare, listFetched, loadingOnce = false } = options;
+  const { listId, query, selectList, selectItems, loadingOnce = false } = options;
   const dispatch = useDispatch();
-  const prepared = documents && shapeOnce(documents, prepare);
-  const useItems = (id: string) =>
-    useSelector((state) => {
-      const byId = selectItems(state);
-      return (selectList(id)(state)?.ids ?? []).flatMap((itemId) => byId[itemId] ?? []);
-    }, areListsEqual);
+  const items = useSelector((state) => {
+    const byId = selectItems(state);
+    return (selectList(listId)(state)?.ids ?? []).flatMap((id) => byId[id] ?? []);
+  }, shallowEqual);
 
-  const items = useItems(listId);
-  const latest = useLatest({ items, listFetched });
+  const latest = useLatest({ ...options, items });
   useEffect(() => {
-    if (!prepared || (stored.has(prepared) && latest.current.items.length === prepared.length)) return;
-    stored.add(prepared);
-    dispatch(latest.current.listFetched(listId, prepared));
-  }, [prepared, listId, latest, dispatch]);
-  const loading = !!query && (prepared ? prepared.length !== items.length : !items.length);
+    const { prepare, listFetched, items: known } = latest.current;
+    if (!documents || (stored.has(documents) && known.length === documents.length)) return;
+    stored.add(documents);
+    dispatch(listFetched(listId, documents.map(prepare)));
+  }, [documents, listId, latest, dispatch]);
 
-  const initialized = useRef(false);
-  const shownId = useRef(listId);
-  const switching = loadingOnce && initialized.current && loading && (waiting || !!prepared);
-  const itemsBefore = useItems(shownId.current);
-  useEffect(() => {
-    if (!loading) initialized.current = true;
-    if (!switching) shownId.current = listId;
-  });
-
+  const loading = !!query && (documents ? documents.length !== items.length : !items.length);
+  const [complete, setComplete] = useState<readonly T[]>();
+  if (!loading && !shallowEqual(complete, items)) setComplete(items);
+  const before = loadingOnce && loading && (waiting || documents) ? complete : undefined;
   return {
-    items: switching ? itemsBefore : items,
+    items: before ?? items,
     error: error ?? null,
-    loading: loadingOnce ? loading && !initialized.current : loading,
-    initialized: initialized.current || !loading,
+    loading: loadingOnce ? loading && !complete : loading,
+    initialized: !!complete || !loading,
   };
 }
 

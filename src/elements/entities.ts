@@ -1,7 +1,6 @@
 import {
   type ChildrenEntities,
   type Composition,
-  type Plan,
   refreshElementChildrenEntities,
   refreshPlanChildrenEntities,
 } from 'calculators';
@@ -25,7 +24,7 @@ const refreshIngredients = (element: unknown, source: ChildrenEntities) =>
 export const getRecipeFromEntities = finder<DietTrackerRecipe>('recipes', refreshIngredients);
 export const getMealFromEntities = finder<DietTrackerMeal>('meals', refreshIngredients);
 export const getPlanFromEntities = finder<DietTrackerPlan>('plans', (plan, source) =>
-  refreshPlanChildrenEntities(plan as unknown as Plan, source),
+  refreshPlanChildrenEntities(plan, source),
 );
 
 /** The meals of a plan in the order of the day, each with the meal of the day that it is eaten as. */

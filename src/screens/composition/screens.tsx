@@ -1,5 +1,5 @@
 import type { Meal } from 'core';
-import type { DietTrackerDay, DietTrackerDiet, DietTrackerMeal, DietTrackerPlan } from 'documents';
+import type { DietTrackerMeal, DietTrackerPlan } from 'documents';
 import { BannerScreen, RetryElement } from 'halvora-elements';
 import { useParams } from 'halvora-navigation';
 import { type ComponentType, type ReactNode, useCallback } from 'react';
@@ -27,11 +27,11 @@ const PLANS: Readonly<Record<string, () => ElementState<DietTrackerPlan>>> = {
   Plan: usePlanContext,
   DietChildrenPlan() {
     const { params } = useParams<{ planId?: string }>();
-    const { item, ...state } = useDietContext() as ElementState<DietTrackerDiet>;
+    const { item, ...state } = useDietContext();
     return { ...state, item: FINDERS.plan(params.planId, item?.children.entities) ?? null };
   },
   DayChildrenPlan() {
-    const { item, ...state } = useDayContext() as ElementState<DietTrackerDay>;
+    const { item, ...state } = useDayContext();
     return { ...state, item: item?.plan ?? null };
   },
 };
@@ -84,7 +84,7 @@ const createMealsAddScreen = (usePlan: () => ElementState<DietTrackerPlan>) =>
 
 function DietPlansScreen() {
   useRegisterElementStackParams();
-  const { item, ...state } = useDietContext() as ElementState<DietTrackerDiet>;
+  const { item, ...state } = useDietContext();
   return (
     <ElementFrame {...state} placeholder={DIET}>
       {item && <DietPlansView diet={item} />}
@@ -94,7 +94,7 @@ function DietPlansScreen() {
 
 function DietPlansAddScreen() {
   useRegisterElementStackParams();
-  const state = useDietContext() as ElementState<DietTrackerDiet>;
+  const state = useDietContext();
   const diet = state.item;
   const { providerId } = useElementPlace('diet', diet?.id ?? '');
   const { open, popup } = useEditPopup<{ plan: Listed['plan']; target?: number }>(

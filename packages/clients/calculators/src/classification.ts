@@ -105,10 +105,7 @@ const LIGHT_WEIGHT = 5;
 
 /** Sorts ids by weight into tiers; one that is far lighter than the first of its tier opens the next. */
 function getTiers<T extends string>(entries: readonly [string, number][], tiers: readonly T[], lightest?: T) {
-  const groups = { all: [], ...Object.fromEntries(tiers.map((tier) => [tier, []])) } as unknown as Record<
-    T | 'all',
-    string[]
-  >;
+  const groups = { all: [], ...Object.fromEntries(tiers.map((tier) => [tier, []])) } as Record<T | 'all', string[]>;
   let current = 0;
   let leader: number | undefined;
   for (const [id, weight] of [...entries].sort(([, a], [, b]) => b - a)) {

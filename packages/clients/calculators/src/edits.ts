@@ -14,7 +14,6 @@ import {
   getIngredientsChildrenDetails,
   getMealsChildrenDetails,
   getPlansChildrenDetails,
-  type IngredientPortion,
   type Plan,
   type Product,
   type Recipe,
@@ -164,7 +163,7 @@ export function updateChildrenIngredient<T extends Composition>(
   const [list, idKey] = ingredientPlace(childKind);
   const portion = { portionWeight, portionsNumber, weight: portionWeight * portionsNumber };
   element.ingredients[list] ??= [];
-  const ingredients = element.ingredients[list] as IngredientPortion[];
+  const ingredients = element.ingredients[list];
   const known = ingredients.find((ingredient) => ingredient[idKey] === child.id);
   if (known) Object.assign(known, portion);
   else ingredients.push({ ...portion, [idKey]: child.id });

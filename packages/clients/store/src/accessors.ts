@@ -8,7 +8,7 @@ import { useOneAtATime } from './useOneAtATime';
 
 /** Dispatching a request function gives its promise. */
 export type StoreDispatch = Dispatch & (<Reply>(request: RequestFunction<Reply>) => Promise<Reply>);
-export const useStoreDispatch = () => useDispatch() as unknown as StoreDispatch;
+export const useStoreDispatch = () => useDispatch() as StoreDispatch;
 
 /** Names the requests of one component, as long as it lives. */
 export const useRequestId = () => useState(createUuid)[0];

@@ -1,8 +1,4 @@
 import {
-  type Composition,
-  type Diet,
-  type Plan,
-  type Recipe,
   updateChildrenIngredient,
   updateChildrenMeal,
   updateChildrenPlan,
@@ -68,16 +64,9 @@ export function createCatalogue(compositions: Compositions, address: string) {
     });
     for (const [name, weight] of Object.entries(ingredients)) {
       const product = getProduct(name);
-      updateChildrenIngredient(
-        recipe as Recipe,
-        product,
-        ...toPortions(product, weight),
-        'product',
-        'recipe',
-        1 / servings,
-      );
+      updateChildrenIngredient(recipe, product, ...toPortions(product, weight), 'product', 'recipe', 1 / servings);
     }
-    updateRecipeServingPortion(recipe as Recipe);
+    updateRecipeServingPortion(recipe);
     return prepareRecipeDietTrackerBFF(recipe);
   });
   const getRecipe = byId(recipes);
@@ -87,11 +76,11 @@ export function createCatalogue(compositions: Compositions, address: string) {
     for (const [name, number] of Object.entries(source.recipes ?? {})) {
       const recipe = getRecipe(name);
       const { totalWeight } = recipe.ingredients.combined;
-      updateChildrenIngredient(meal as Composition, recipe as Recipe, totalWeight, number, 'recipe', 'meal');
+      updateChildrenIngredient(meal, recipe, totalWeight, number, 'recipe', 'meal');
     }
     for (const [name, weight] of Object.entries(source.foods ?? {})) {
       const product = getProduct(name);
-      updateChildrenIngredient(meal as Composition, product, ...toPortions(product, weight), 'product', 'meal');
+      updateChildrenIngredient(meal, product, ...toPortions(product, weight), 'product', 'meal');
     }
     return prepareMealDietTrackerBFF(meal);
   });
@@ -102,7 +91,7 @@ export function createCatalogue(compositions: Compositions, address: string) {
     const plan = preparePlanDietTrackerBFF({ ...describe(source, index, address), goal, dietType });
     for (const [kind, name] of Object.entries(source.meals) as [Meal, string][]) {
       const time = MEAL_START_TIMES[kind];
-      updateChildrenMeal(plan as Plan, getMeal(name) as Composition, kind, time, time);
+      updateChildrenMeal(plan, getMeal(name), kind, time, time);
     }
     return preparePlanDietTrackerBFF(plan);
   });
@@ -111,7 +100,7 @@ export function createCatalogue(compositions: Compositions, address: string) {
   const diets = DIETS.map((source: DietSource, index) => {
     const { goal, type } = source;
     const diet = prepareDietDietTrackerBFF({ ...describe(source, index, address), goal, type });
-    for (const [day, name] of source.plans.entries()) updateChildrenPlan(diet as Diet, getPlan(name) as Plan, day + 1);
+    for (const [day, name] of source.plans.entries()) updateChildrenPlan(diet, getPlan(name), day + 1);
     return prepareDietDietTrackerBFF(diet);
   });
 

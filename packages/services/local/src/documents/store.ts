@@ -88,7 +88,7 @@ export class Store {
   seed(path: string, documents: readonly { readonly id: string }[]) {
     const docs = this.collection(path);
     for (const document of documents)
-      docs.set(document.id, { id: document.id, data: document as unknown as Data, created: 1, version: 1 });
+      docs.set(document.id, { id: document.id, data: document, created: 1, version: 1 });
   }
 
   get(path: string, id: string) {

@@ -119,7 +119,7 @@ const isWeb = Platform.OS === 'web';
 
 // In a browser the keyboard would reach what lies on the pages beside the one shown.
 const setInert = (node: View | null, inert: boolean) => {
-  (node as unknown as Element | null)?.toggleAttribute('inert', inert);
+  (node as Element | null)?.toggleAttribute('inert', inert);
 };
 
 const styles = StyleSheet.create({

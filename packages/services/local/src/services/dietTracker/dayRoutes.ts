@@ -1,4 +1,3 @@
-import type { Product } from 'calculators';
 import type { Status } from 'core';
 import {
   type DietTrackerDay,
@@ -27,7 +26,7 @@ export function createDayRoutes(elements: Elements, days: Days): readonly Route[
         path: `api/days/:timestamp/${path}`,
         handle: (call) => {
           const { params, userId } = call;
-          const element = elements.get(kind, params.elementId as string, userId) as unknown as Product;
+          const element = elements.get(kind, params.elementId as string, userId);
           const portionWeight = getAmount(call, 'portionWeight');
           const portionsNumber = getAmount(call, 'portionsNumber');
           const day = days.getByDate(params.timestamp, userId);
@@ -55,7 +54,7 @@ export function createDayRoutes(elements: Elements, days: Days): readonly Route[
       method: 'POST',
       path: 'api/days/:timestamp/schedule/plans/:planId',
       handle: ({ params, userId }) => {
-        const plan = elements.get('plan', params.planId as string, userId) as unknown as DietTrackerPlan;
+        const plan = elements.get('plan', params.planId as string, userId) as DietTrackerPlan;
         return reply(days.attachPlan(days.getByDate(params.timestamp, userId), plan));
       },
     },
@@ -63,9 +62,9 @@ export function createDayRoutes(elements: Elements, days: Days): readonly Route[
       method: 'POST',
       path: 'api/days/:timestamp/schedule/diets/:dietId',
       handle: ({ params, userId }) => {
-        const diet = elements.get('diet', params.dietId as string, userId) as unknown as DietTrackerDiet;
+        const diet = elements.get('diet', params.dietId as string, userId) as DietTrackerDiet;
         const dayList = diet.plans.plans.map(({ planId, day }, i) => {
-          const plan = elements.get('plan', planId, userId) as unknown as DietTrackerPlan;
+          const plan = elements.get('plan', planId, userId) as DietTrackerPlan;
           return days.attachPlan(days.getByDate(Number(params.timestamp) + i * DAY, userId), plan, {
             id: diet.id,
             day,

@@ -4,7 +4,6 @@ import {
   calculateCombinedMeals,
   type Holder,
   holds,
-  type Plan,
   type Product,
   type Recipe,
   refreshElementChildrenEntities,
@@ -57,7 +56,7 @@ function takeMeal(plan: DietTrackerPlan, mealId: string): DietTrackerMeal {
   return {
     ...meal,
     children: { entities: refreshElementChildrenEntities(meal, entities) },
-  } as unknown as DietTrackerMeal;
+  } as DietTrackerMeal;
 }
 
 const getMealById = (day: DietTrackerDay, id: string) =>
@@ -84,7 +83,7 @@ function mark(day: DietTrackerDay, mealId: string, status: Status) {
 
 function putMeal(day: DietTrackerDay, meal: DietTrackerMeal, kind: Meal) {
   const time = MEAL_START_TIMES[kind];
-  updateChildrenMeal(day.plan as unknown as Plan, meal as unknown as Composition, kind, time, time);
+  updateChildrenMeal(day.plan, meal, kind, time, time);
 }
 
 /** Puts a changed meal in its place. One without food stays, since somebody may be about to fill it again. */
@@ -103,7 +102,7 @@ const IS_PART: Readonly<Partial<Record<ElementKind, (day: DietTrackerDay, id: st
 };
 
 export const getPart = (day: DietTrackerDay, kind: ElementKind, id: string) =>
-  (kind === 'plan' ? day.plan : getMealById(day, id)) as unknown as Element;
+  kind === 'plan' ? day.plan : getMealById(day, id);
 
 /** What each user has planned and eaten, by calendar day. */
 export class Days {
@@ -114,7 +113,7 @@ export class Days {
 
   private *listOwn(userId: string) {
     for (const { data } of [...this.store.collection(WHOLE_DAYS).values()])
-      if (data.userId === userId) yield data as unknown as DietTrackerDay;
+      if (data.userId === userId) yield data as DietTrackerDay;
   }
 
   get(id: string, userId: string): DietTrackerDay {
@@ -136,7 +135,7 @@ export class Days {
   save(day: DietTrackerDay): DietTrackerDay {
     const meals = day.meals.filter(({ id }) => day.plan.meals.meals.some(({ mealId }) => mealId === id));
     const eaten = meals.filter(({ status }) => status === Status.active).map(({ id }) => id);
-    const planned = calculateCombinedMeals(day.plan as unknown as Plan, eaten).nutrients;
+    const planned = calculateCombinedMeals(day.plan, eaten).nutrients;
     const saved = prepareDayDietTrackerBFF({
       ...day,
       meals,
@@ -230,8 +229,8 @@ export class Days {
 
   changePart(day: DietTrackerDay, kind: ElementKind, id: string, edit: (element: Element) => Element): object {
     const part = edit(getPart(day, kind, id));
-    if (kind === 'plan') return this.save({ ...day, plan: part as unknown as DietTrackerPlan }).plan;
-    const meal = replaceMeal(day, part as unknown as DietTrackerMeal);
+    if (kind === 'plan') return this.save({ ...day, plan: part as DietTrackerPlan }).plan;
+    const meal = replaceMeal(day, part as DietTrackerMeal);
     this.save(day);
     return meal;
   }
@@ -239,7 +238,7 @@ export class Days {
   removePart(day: DietTrackerDay, kind: ElementKind, id: string) {
     if (kind === 'plan') return this.attachPlan(day, preparePlanDietTrackerBFF({ shallow: true }));
     if (day.otherMeal.id === id) day.otherMeal = prepareMealDietTrackerBFF({});
-    else removeChildrenMeal(day.plan as unknown as Plan, { id });
+    else removeChildrenMeal(day.plan, { id });
     return this.save(day);
   }
 

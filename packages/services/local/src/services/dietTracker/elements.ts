@@ -61,8 +61,7 @@ export class Elements {
   constructor(private readonly store: Store) {
     for (const kind of ['meal', 'plan', 'diet'] as const)
       for (const { data } of this.store.collection(getPath(kind)).values())
-        for (const [, id] of getChildren(kind, data as unknown as Element))
-          this.uses.set(id, (this.uses.get(id) ?? 0) + 1);
+        for (const [, id] of getChildren(kind, data)) this.uses.set(id, (this.uses.get(id) ?? 0) + 1);
   }
 
   /** Later than all changes before, also within one second: by it a holder sees that a child has changed. */
@@ -72,11 +71,11 @@ export class Elements {
   }
 
   private getDocument(kind: ElementKind, id: string) {
-    return this.store.get(getPath(kind), id)?.data as unknown as Element | undefined;
+    return this.store.get(getPath(kind), id)?.data as Element | undefined;
   }
 
   private getCopy(kind: ElementKind, id: string, userId: string) {
-    return this.store.get(COPIES, getCopyId(kind, id, userId))?.data as unknown as Element | undefined;
+    return this.store.get(COPIES, getCopyId(kind, id, userId))?.data as Element | undefined;
   }
 
   /** The element as the user has it; the caller may change what it gets. */
@@ -123,7 +122,7 @@ export class Elements {
   }
 
   create(kind: ElementKind, body: Readonly<Record<string, unknown>>, userId: string, lang: LangSet) {
-    const element = KINDS[kind].prepare({ id: createId(15), userId, createdAt: now() }) as unknown as Element;
+    const element = KINDS[kind].prepare({ id: createId(15), userId, createdAt: now() });
     return this.save(kind, this.edit(kind, element, body, lang), userId);
   }
 

@@ -15,7 +15,7 @@ import {
 import { useTranslate } from 'halvora-localization';
 import { HalvoraNavigationPaths, ScreenWrapper, useHistory } from 'halvora-navigation';
 import { captureError, useAppConfig } from 'halvora-utils';
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { type NativeScrollEvent, ScrollView, View } from 'react-native';
 import { useOneAtATime } from 'store';
 import { type Avatars, useAvatar } from '../account/useAvatar';
@@ -25,7 +25,7 @@ import { SmartPopup } from '../prompts/SmartPopup';
 import { RetryElement } from '../refresh/PullToRefresh';
 import { EMITTER_ASSISTANT_OPEN_HISTORY, EMITTER_ASSISTANT_OPEN_LEARN } from '../utils/deviceEvents';
 import { AssistantWelcome } from './AssistantWelcome';
-import { ChatMessagesList } from './ChatMessagesList';
+import { ChatMessagesList, type Question } from './ChatMessagesList';
 import { ChatsHistory, useChatsHistory } from './ChatsHistory';
 
 const SCROLL_MS = 100;
@@ -42,10 +42,7 @@ export function AssistantScreen(avatars: Avatars) {
   const { app } = useAppConfig().values.app;
   const [chatId, setChatId] = useState<string>();
   const [text, setText] = useState('');
-  /** On its way, or could not be sent. */
-  const [question, setQuestion] = useState('');
-  const [isAnswering, setAnswering] = useState(false);
-  const [hasFailed, setFailed] = useState(false);
+  const [question, setQuestion] = useState<Question>();
 
   const chat = useChat(chatId ?? EMPTY_ITEM_ID);
   const create = useCreateChat(true);
@@ -57,6 +54,7 @@ export function AssistantScreen(avatars: Avatars) {
 
   const isTyping = useKeyboardVisible();
   const isRightToLeft = useRightToLeft();
+  const isAnswering = question?.state === 'sent';
   const busy = isAnswering || chat.loading;
   const isOpen = !!(chatId || question);
 
@@ -67,17 +65,14 @@ export function AssistantScreen(avatars: Avatars) {
     if (!asked || chat.loading) return;
     run(async () => {
       setText('');
-      setQuestion(asked);
-      setFailed(false);
-      setAnswering(true);
+      setQuestion({ text: asked, state: 'sent' });
       const body = { app, text: asked };
       const reply = await (chatId ? update.action({ params: { chatId }, body }) : create.action({ body }));
-      setAnswering(false);
       if (!reply?.chat) {
-        setFailed(true);
+        setQuestion({ text: asked, state: 'failed' });
         return tellFailure();
       }
-      setQuestion('');
+      setQuestion(undefined);
       setChatId(reply.chat.id);
       history.keep(reply.chat).catch((error) => {
         captureError(error);
@@ -88,9 +83,8 @@ export function AssistantScreen(avatars: Avatars) {
   /** A question that could not be sent comes along, back in the field. */
   const show = (id?: string) => {
     setChatId(id);
-    setText(text || question);
-    setQuestion('');
-    setFailed(false);
+    setText(text || question?.text || '');
+    setQuestion(undefined);
   };
   const startNew = () => {
     show();
@@ -109,8 +103,8 @@ export function AssistantScreen(avatars: Avatars) {
     if (!isOpen) return <AssistantWelcome onSelectQuestion={send} />;
     const messages = chat.item?.messages;
     return (
-      <ChatScroll trigger={`${chatId} ${messages?.length} ${question} ${isAnswering} ${hasFailed} ${isLimited}`}>
-        <ChatMessagesList {...{ messages, question, isAnswering, hasFailed, isLimited }} UserIcon={Avatar} />
+      <ChatScroll>
+        <ChatMessagesList {...{ messages, question, isLimited }} UserIcon={Avatar} />
       </ChatScroll>
     );
   };
@@ -146,7 +140,7 @@ export function AssistantScreen(avatars: Avatars) {
               loading={busy}
               align="flex-end"
               style={{ margin: 6, transform: [{ scaleX: isRightToLeft ? -1 : 1 }] }}
-              onPress={() => send(text.trim() || question)}
+              onPress={() => send(text.trim() || question?.text || '')}
             />
           ),
         },
@@ -179,20 +173,18 @@ export function AssistantScreen(avatars: Avatars) {
 }
 
 /** Keeps the end of the talk in sight when something is added, and offers the way back to it. */
-function ChatScroll({ trigger, children }: { trigger: string; children: ReactNode }) {
+function ChatScroll({ children }: { children: ReactNode }) {
   const scroll = useRef<ScrollView>(null);
   const [isFar, setFar] = useState(false);
-  const keyboard = useKeyboardVisible();
-  useEffect(() => {
-    const timer = setTimeout(() => scroll.current?.scrollToEnd({ animated: true }), SCROLL_MS);
-    return () => clearTimeout(timer);
-  }, [trigger, keyboard]);
+  const scrollToEnd = () => scroll.current?.scrollToEnd({ animated: true });
   const follow = ({ contentOffset, contentSize, layoutMeasurement }: NativeScrollEvent) =>
     setFar(contentOffset.y < contentSize.height - layoutMeasurement.height - ANCHOR_BUTTON_TRIGGER_HEIGHT);
   return (
     <View style={{ flex: 1 }}>
       <ScrollView
         ref={scroll}
+        onContentSizeChange={scrollToEnd}
+        onLayout={scrollToEnd}
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={SCROLL_MS}

@@ -18,27 +18,23 @@ import { type ComponentType, memo, type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Loading, LoadingEntity } from '../widgets/Loading';
 
+/** What is not answered yet. */
+export interface Question {
+  readonly text: string;
+  readonly state: 'sent' | 'failed';
+}
+
 interface ChatMessagesListProps {
   /** The newest first. */
   messages?: readonly ConnectionChatMessage[];
-  /** The question that is not answered yet. */
-  question?: string;
-  isAnswering: boolean;
-  hasFailed: boolean;
+  question?: Question;
   /** No more can be asked this week. */
   isLimited: boolean;
   UserIcon: ComponentType<DrawingProps>;
 }
 
 /** The talk with the assistant, from its beginning. */
-export function ChatMessagesList({
-  messages = [],
-  question,
-  isAnswering,
-  hasFailed,
-  isLimited,
-  UserIcon,
-}: ChatMessagesListProps) {
+export function ChatMessagesList({ messages = [], question, isLimited, UserIcon }: ChatMessagesListProps) {
   const { t } = useTranslate();
   return (
     <View style={{ gap: 20 }}>
@@ -47,10 +43,10 @@ export function ChatMessagesList({
           {text}
         </Message>
       ))}
-      {!!question && <Message UserIcon={UserIcon}>{question}</Message>}
+      {question && <Message UserIcon={UserIcon}>{question.text}</Message>}
       {isLimited && <LimitMessage />}
-      {hasFailed && <Message isAssistant>{t('SOME_ERROR_HAPPENED')}</Message>}
-      {isAnswering && (
+      {question?.state === 'failed' && <Message isAssistant>{t('SOME_ERROR_HAPPENED')}</Message>}
+      {question?.state === 'sent' && (
         <Message isAssistant>
           <View style={{ width: 100 }}>
             <Loading entity={LoadingEntity.dottedLine} />

@@ -80,3 +80,19 @@ export const createElementWrites = <One, Removed>(
   ),
   useRemove: createWriteAccessor(slice, requests.remove),
 });
+
+/** Putting food into something with ingredients, and taking it out. */
+export const createIngredientWrites = <Reply>(
+  slice: SliceName,
+  requests: Readonly<Record<'updateProduct' | 'updateRecipe' | 'removeProduct' | 'removeRecipe', Write<Reply>>>,
+  onUpdate?: () => void,
+) => ({
+  product: {
+    useUpdate: createWriteAccessor(slice, requests.updateProduct, onUpdate),
+    useRemove: createWriteAccessor(slice, requests.removeProduct),
+  },
+  recipe: {
+    useUpdate: createWriteAccessor(slice, requests.updateRecipe, onUpdate),
+    useRemove: createWriteAccessor(slice, requests.removeRecipe),
+  },
+});

@@ -8,12 +8,17 @@ const { types, post, remove } = requests;
 export const dayRequestTypes = types;
 
 // What can begin a day names its date; what changes one names its document.
+export const dayIngredientRequests = createIngredientRequests<DayReply>(
+  requests,
+  '/:timestamp/meals/ingredients',
+  '/:dayId/meals/ingredients',
+);
 export const {
   updateProduct: updateDayMealIngredientsProduct,
   updateRecipe: updateDayMealIngredientsRecipe,
   removeProduct: removeDayMealIngredientsProduct,
   removeRecipe: removeDayMealIngredientsRecipe,
-} = createIngredientRequests<DayReply>(requests, '/:timestamp/meals/ingredients', '/:dayId/meals/ingredients');
+} = dayIngredientRequests;
 
 /** "active" marks a meal as eaten, "removed" takes the mark away. */
 export const updateDayMealStatus = post<DayReply>('update_meal_status', '/:dayId/meals/status');

@@ -13,9 +13,13 @@ export const {
   readFork: readMeal,
 } = requests;
 
+export const mealIngredientRequests = createIngredientRequests<{ meal: DietTrackerMeal }>(
+  requests,
+  '/:mealId/ingredients',
+);
 export const {
   updateProduct: updateMealIngredientsProduct,
   updateRecipe: updateMealIngredientsRecipe,
   removeProduct: removeMealIngredientsProduct,
   removeRecipe: removeMealIngredientsRecipe,
-} = createIngredientRequests<{ meal: DietTrackerMeal }>(requests, '/:mealId/ingredients');
+} = mealIngredientRequests;

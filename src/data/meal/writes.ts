@@ -1,23 +1,21 @@
-import { createElementWrites, createWriteAccessor } from '../common/writes';
-import {
-  createMeal,
-  removeMeal,
-  removeMealIngredientsProduct,
-  removeMealIngredientsRecipe,
-  updateMeal,
-  updateMealIngredientsProduct,
-  updateMealIngredientsRecipe,
-  uploadMeal,
-} from './requests';
+import { createElementWrites, createIngredientWrites } from '../common/writes';
+import { createMeal, mealIngredientRequests, removeMeal, updateMeal, uploadMeal } from './requests';
 
+export const mealWrites = createElementWrites('meals', {
+  create: createMeal,
+  update: updateMeal,
+  upload: uploadMeal,
+  remove: removeMeal,
+});
 export const {
   useCreate: useMealCreate,
   useUpdate: useMealUpdate,
   useUpload: useMealUpload,
   useRemove: useMealRemove,
-} = createElementWrites('meals', { create: createMeal, update: updateMeal, upload: uploadMeal, remove: removeMeal });
+} = mealWrites;
 
-export const useMealUpdateIngredientsProduct = createWriteAccessor('meals', updateMealIngredientsProduct);
-export const useMealUpdateIngredientsRecipe = createWriteAccessor('meals', updateMealIngredientsRecipe);
-export const useMealRemoveIngredientsProduct = createWriteAccessor('meals', removeMealIngredientsProduct);
-export const useMealRemoveIngredientsRecipe = createWriteAccessor('meals', removeMealIngredientsRecipe);
+export const mealIngredientWrites = createIngredientWrites('meals', mealIngredientRequests);
+export const { useUpdate: useMealUpdateIngredientsProduct, useRemove: useMealRemoveIngredientsProduct } =
+  mealIngredientWrites.product;
+export const { useUpdate: useMealUpdateIngredientsRecipe, useRemove: useMealRemoveIngredientsRecipe } =
+  mealIngredientWrites.recipe;

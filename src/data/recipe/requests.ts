@@ -13,9 +13,13 @@ export const {
   readFork: readRecipe,
 } = requests;
 
+export const recipeIngredientRequests = createIngredientRequests<{ recipe: DietTrackerRecipe }>(
+  requests,
+  '/:recipeId/ingredients',
+);
 export const {
   updateProduct: updateRecipeIngredientsProduct,
   updateRecipe: updateRecipeIngredientsRecipe,
   removeProduct: removeRecipeIngredientsProduct,
   removeRecipe: removeRecipeIngredientsRecipe,
-} = createIngredientRequests<{ recipe: DietTrackerRecipe }>(requests, '/:recipeId/ingredients');
+} = recipeIngredientRequests;

@@ -1,28 +1,21 @@
-import { createElementWrites, createWriteAccessor } from '../common/writes';
-import {
-  createRecipe,
-  removeRecipe,
-  removeRecipeIngredientsProduct,
-  removeRecipeIngredientsRecipe,
-  updateRecipe,
-  updateRecipeIngredientsProduct,
-  updateRecipeIngredientsRecipe,
-  uploadRecipe,
-} from './requests';
+import { createElementWrites, createIngredientWrites } from '../common/writes';
+import { createRecipe, recipeIngredientRequests, removeRecipe, updateRecipe, uploadRecipe } from './requests';
 
-export const {
-  useCreate: useRecipeCreate,
-  useUpdate: useRecipeUpdate,
-  useUpload: useRecipeUpload,
-  useRemove: useRecipeRemove,
-} = createElementWrites('recipes', {
+export const recipeWrites = createElementWrites('recipes', {
   create: createRecipe,
   update: updateRecipe,
   upload: uploadRecipe,
   remove: removeRecipe,
 });
+export const {
+  useCreate: useRecipeCreate,
+  useUpdate: useRecipeUpdate,
+  useUpload: useRecipeUpload,
+  useRemove: useRecipeRemove,
+} = recipeWrites;
 
-export const useRecipeUpdateIngredientsProduct = createWriteAccessor('recipes', updateRecipeIngredientsProduct);
-export const useRecipeUpdateIngredientsRecipe = createWriteAccessor('recipes', updateRecipeIngredientsRecipe);
-export const useRecipeRemoveIngredientsProduct = createWriteAccessor('recipes', removeRecipeIngredientsProduct);
-export const useRecipeRemoveIngredientsRecipe = createWriteAccessor('recipes', removeRecipeIngredientsRecipe);
+export const recipeIngredientWrites = createIngredientWrites('recipes', recipeIngredientRequests);
+export const { useUpdate: useRecipeUpdateIngredientsProduct, useRemove: useRecipeRemoveIngredientsProduct } =
+  recipeIngredientWrites.product;
+export const { useUpdate: useRecipeUpdateIngredientsRecipe, useRemove: useRecipeRemoveIngredientsRecipe } =
+  recipeIngredientWrites.recipe;

@@ -1,23 +1,8 @@
 import type { Meal } from 'core';
 import { useGlobalUserId } from 'halvora-auth';
-import {
-  useDayMealRemoveIngredientsProduct,
-  useDayMealRemoveIngredientsRecipe,
-  useDayMealUpdateIngredientsProduct,
-  useDayMealUpdateIngredientsRecipe,
-} from '../../data/day/writes';
-import {
-  useMealRemoveIngredientsProduct,
-  useMealRemoveIngredientsRecipe,
-  useMealUpdateIngredientsProduct,
-  useMealUpdateIngredientsRecipe,
-} from '../../data/meal/writes';
-import {
-  useRecipeRemoveIngredientsProduct,
-  useRecipeRemoveIngredientsRecipe,
-  useRecipeUpdateIngredientsProduct,
-  useRecipeUpdateIngredientsRecipe,
-} from '../../data/recipe/writes';
+import { dayIngredientWrites } from '../../data/day/writes';
+import { mealIngredientWrites } from '../../data/meal/writes';
+import { recipeIngredientWrites } from '../../data/recipe/writes';
 import type { IngredientKind } from '../kinds';
 import { type Ancestor, toAncestorQuery } from '../links';
 import type { PortionChoice } from '../portions';
@@ -39,25 +24,12 @@ export interface IngredientSource {
   readonly ancestor?: Ancestor;
 }
 
-const WRITES = {
-  day: {
-    product: [useDayMealUpdateIngredientsProduct, useDayMealRemoveIngredientsProduct],
-    recipe: [useDayMealUpdateIngredientsRecipe, useDayMealRemoveIngredientsRecipe],
-  },
-  meal: {
-    product: [useMealUpdateIngredientsProduct, useMealRemoveIngredientsProduct],
-    recipe: [useMealUpdateIngredientsRecipe, useMealRemoveIngredientsRecipe],
-  },
-  recipe: {
-    product: [useRecipeUpdateIngredientsProduct, useRecipeRemoveIngredientsProduct],
-    recipe: [useRecipeUpdateIngredientsRecipe, useRecipeRemoveIngredientsRecipe],
-  },
-} as const;
+const WRITES = { day: dayIngredientWrites, meal: mealIngredientWrites, recipe: recipeIngredientWrites };
 
 /** Puts one kind of food into one kind of container, and takes it out; each tells whether it went well. */
 export function useIngredientWrites(kind: IngredientKind, container: IngredientContainer, source?: IngredientSource) {
   // Neither changes while the component lives, so that the hooks are the same ones each time.
-  const [useUpdate, useRemove] = WRITES[container.type][kind];
+  const { useUpdate, useRemove } = WRITES[container.type][kind];
   const update = useUpdate();
   const remove = useRemove();
   const userId = useGlobalUserId();

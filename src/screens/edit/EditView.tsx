@@ -15,11 +15,11 @@ import { storeReview } from 'halvora-utils';
 import { type ComponentType, useEffect, useRef, useState } from 'react';
 import { useOneAtATime } from 'store';
 import { EMITTER_ELEMENT_DELETE } from '../../data/common/vocabulary';
-import { useDietCreate, useDietRemove, useDietUpdate, useDietUpload } from '../../data/diet/writes';
-import { useMealCreate, useMealRemove, useMealUpdate, useMealUpload } from '../../data/meal/writes';
-import { usePlanCreate, usePlanRemove, usePlanUpdate, usePlanUpload } from '../../data/plan/writes';
-import { useProductCreate, useProductRemove, useProductUpdate, useProductUpload } from '../../data/product/writes';
-import { useRecipeCreate, useRecipeRemove, useRecipeUpdate, useRecipeUpload } from '../../data/recipe/writes';
+import { dietWrites } from '../../data/diet/writes';
+import { mealWrites } from '../../data/meal/writes';
+import { planWrites } from '../../data/plan/writes';
+import { productWrites } from '../../data/product/writes';
+import { recipeWrites } from '../../data/recipe/writes';
 import type { Elements } from '../../elements/kinds';
 import { getElementPath, toAncestorQuery } from '../../elements/links';
 import { useElementPlace } from '../../elements/useElementPlace';
@@ -53,51 +53,11 @@ interface Editor<K extends Kind> {
 }
 
 const EDITORS: { readonly [K in Kind]: Editor<K> } = {
-  product: {
-    Form: ProductForm,
-    useCreate: useProductCreate,
-    useUpdate: useProductUpdate,
-    useUpload: useProductUpload,
-    useRemove: useProductRemove,
-    removal: 'REMOVE_FOOD',
-    list: 'discoverProducts',
-  },
-  recipe: {
-    Form: RecipeForm,
-    useCreate: useRecipeCreate,
-    useUpdate: useRecipeUpdate,
-    useUpload: useRecipeUpload,
-    useRemove: useRecipeRemove,
-    removal: 'REMOVE_RECIPE',
-    list: 'discoverRecipes',
-  },
-  meal: {
-    Form: MealForm,
-    useCreate: useMealCreate,
-    useUpdate: useMealUpdate,
-    useUpload: useMealUpload,
-    useRemove: useMealRemove,
-    removal: 'REMOVE_MEAL',
-    list: 'discoverMeals',
-  },
-  plan: {
-    Form: PlanForm,
-    useCreate: usePlanCreate,
-    useUpdate: usePlanUpdate,
-    useUpload: usePlanUpload,
-    useRemove: usePlanRemove,
-    removal: 'REMOVE_PLAN',
-    list: 'discoverPlans',
-  },
-  diet: {
-    Form: DietForm,
-    useCreate: useDietCreate,
-    useUpdate: useDietUpdate,
-    useUpload: useDietUpload,
-    useRemove: useDietRemove,
-    removal: 'REMOVE_DIET',
-    list: 'discoverDiets',
-  },
+  product: { Form: ProductForm, ...productWrites, removal: 'REMOVE_FOOD', list: 'discoverProducts' },
+  recipe: { Form: RecipeForm, ...recipeWrites, removal: 'REMOVE_RECIPE', list: 'discoverRecipes' },
+  meal: { Form: MealForm, ...mealWrites, removal: 'REMOVE_MEAL', list: 'discoverMeals' },
+  plan: { Form: PlanForm, ...planWrites, removal: 'REMOVE_PLAN', list: 'discoverPlans' },
+  diet: { Form: DietForm, ...dietWrites, removal: 'REMOVE_DIET', list: 'discoverDiets' },
 };
 
 /** Whether the user is still on the screen, for what leads on after a request. */

@@ -24,9 +24,6 @@ interface ElementSpec<T> {
   readonly useFork: ReturnType<typeof createForkAccessor<T & object>>;
   /** What is shown of the document and the copy; by default the copy alone. */
   readonly join?: (item: T | undefined, fork: T | undefined) => T | undefined;
-  /** For a copy that must follow the document: what tells the document's state, and whether the copy has it. */
-  readonly getVersion?: (item: T) => string;
-  readonly isCurrent?: (item: T, fork: T) => boolean;
 }
 
 interface ElementProviderProps<T> {
@@ -39,7 +36,7 @@ interface ElementProviderProps<T> {
 
 /** The provider of one kind of element, and the frame that feeds it in a stack of screens. */
 export function createElementProvider<T extends { id: string }>(spec: ElementSpec<T>) {
-  const { kind, useRaw, useFork, join = (item, fork) => fork ?? item, getVersion, isCurrent } = spec;
+  const { kind, useRaw, useFork, join = (item, fork) => fork ?? item } = spec;
   const Context = createContext<ElementState<T>>({
     loading: false,
     error: null,
@@ -52,12 +49,7 @@ export function createElementProvider<T extends { id: string }>(spec: ElementSpe
   function Provider({ itemId, initialItem, providerId, children }: ElementProviderProps<T>) {
     const raw = useRaw(initialItem ? EMPTY_ITEM_ID : itemId);
     const base = initialItem ?? raw.item;
-    const fork = useFork(
-      initialItem?.id ?? itemId,
-      { providerId },
-      base && getVersion?.(base),
-      base && isCurrent && ((copy) => isCurrent(base, copy)),
-    );
+    const fork = useFork(initialItem?.id ?? itemId, { providerId });
     const rawError = base ? null : raw.error;
     const loading = !base && raw.loading;
     const value = useMemo(

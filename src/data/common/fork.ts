@@ -28,6 +28,8 @@ export interface ForkSpec<T> {
   readonly read: ReadFork;
   /** The document that the copy was made of, as far as the store follows it. */
   readonly selectLive?: (id?: string | null) => (state: RootState) => object | undefined;
+  /** What differs between two states of an element; by default the time of the last change. */
+  readonly getVersion?: (element: object) => unknown;
 }
 
 /**
@@ -56,28 +58,27 @@ export const getChangeTime = (element?: object) => (element as { updatedAt?: num
 /** Whether the live document tells of a change that the copy lacks: one made in another tab, or on another device. */
 export const isBehind = (copy?: object, live?: object) => getChangeTime(copy) < getChangeTime(live);
 
-/** The user's copy of an element: from the store, or read when that has none or an old one. */
-export function createForkAccessor<T extends object>({ kind, select, read, selectLive }: ForkSpec<T>) {
-  /** `version` is what the copy must have caught up with; another one has it read again. */
-  return function useFork(id?: string | null, place: ForkPlace = {}, version = '', isCurrent?: (fork: T) => boolean) {
+/** The user's copy of an element: from the store, or read when that has none, an old one, or one that lacks a change. */
+export function createForkAccessor<T extends object>(spec: ForkSpec<T>) {
+  const { kind, select, read, selectLive, getVersion = getChangeTime } = spec;
+  /** One that was changed here is ahead of the live document for a moment. */
+  const isCurrent = (copy: object | undefined, live: object) =>
+    getChangeTime(copy) > getChangeTime(live) || (!!copy && getVersion(copy) === getVersion(live));
+
+  return function useFork(id?: string | null, place: ForkPlace = {}) {
     const dispatch = useStoreDispatch();
     const item = useSelector(select(id));
     const live = useSelector((state: RootState) => selectLive?.(id)(state));
-    const key = isKnown(id) ? objToStringKey({ id, place, version, changed: getChangeTime(live) }) : undefined;
-    const isOld = isBehind(item, live);
-    const isUpToDate = isFresh(item) && !isOld && (!isCurrent || isCurrent(item as T));
+    const isOld = !!live && !isCurrent(item, live);
+    const isUpToDate = isFresh(item) && !isOld;
     const { loading, error, finished, refetch } = useRead(
-      key,
+      isKnown(id) ? objToStringKey({ id, place, version: live && getVersion(live) }) : undefined,
       isUpToDate,
       // What must have caught up with a change elsewhere is not to come from a cache.
-      ({ skip }) =>
-        dispatch(
-          read({
-            params: { [`${kind}Id`]: id as string },
-            query: { ...place },
-            cache: { skip: skip || isOld || !!isCurrent },
-          }),
-        ),
+      ({ skip }) => {
+        const params = { [`${kind}Id`]: id as string };
+        return dispatch(read({ params, query: { ...place }, cache: { skip: skip || isOld } }));
+      },
     );
     return useMemo(
       () => ({ item, loading, error, finished: finished || isUpToDate, refetch }),

@@ -8,8 +8,8 @@ import { DateInterval, useDate } from 'halvora-components';
 import { dietTrackerQueryDaysList } from 'queries';
 import { useMemo } from 'react';
 import { createElementProvider } from '../common/createElementProvider';
-import { createForkAccessor, selectFork } from '../common/fork';
-import { createLiveAccessors } from '../common/live';
+import { createForkAccessor, getChangeTime, selectFork } from '../common/fork';
+import { createLiveAccessors, selectItem } from '../common/live';
 import { readDay } from './requests';
 
 /** Completes the food inside, too. */
@@ -29,9 +29,10 @@ export const useForkDay = createForkAccessor<DietTrackerDay>({
   kind: 'day',
   select: selectFork('daysForks', prepareDay),
   read: readDay,
+  selectLive: selectItem('days'),
+  // Food can come in twice within the second that is its time of change.
+  getVersion: (day) => `${getChangeTime(day)} ${(day as DietTrackerDay).nutrients.calories}`,
 });
-
-const getVersion = ({ updatedAt, nutrients }: DietTrackerDay) => `${updatedAt} ${nutrients.calories}`;
 
 /** The live day has what was eaten, its copy the plan with all children; the copy follows each change of the day. */
 export const {
@@ -43,9 +44,6 @@ export const {
   useRaw: useDay,
   useFork: useForkDay,
   join: (day, copy) => (day && copy?.plan ? { ...day, plan: copy.plan } : day),
-  getVersion,
-  // After a change made here the copy is ahead for a moment.
-  isCurrent: (day, copy) => copy.updatedAt > day.updatedAt || getVersion(day) === getVersion(copy),
 });
 
 /** The day of a date, by default of today; null when nothing is recorded on it. */

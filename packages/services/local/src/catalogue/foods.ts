@@ -228,9 +228,9 @@ E013 Blackberries > berries > Cup = 145
 E014 Cherries > cherries > Cup = 140
 E015 Black currants > berries > Cup = 110
 E016 Custard apple > pear
-E017 Dates, pale > chestnut > Piece = 8
-E018 Dates > chestnut > Piece = 8
-E019 Medjool dates > chestnut > Piece = 24
+E017 Dates, pale > beans > Piece = 8
+E018 Dates > beans > Piece = 8
+E019 Medjool dates > beans > Piece = 24
 E020 Figs > berries > Piece = 50
 E021 Indian gooseberries > grapes > Cup = 150
 E022 Black grapes > grapes > Cup = 150
@@ -282,7 +282,7 @@ E068 Jujube > cherries > Piece = 10`,
     picture: 'peanuts',
     portion: ['Handful', 30],
     foods: `
-H001 Almonds > chestnut
+H001 Almonds > peanuts
 H005 Cashews
 H006 Dried coconut > coconut
 H007 Coconut > coconut > Piece = 45
@@ -294,11 +294,11 @@ H012 Peanuts
 H013 Mustard seeds > seedling > Teaspoon = 3
 H014 Flax seeds > seedling > Tablespoon = 10
 H015 Niger seeds > seedling > Tablespoon = 9
-H017 Pine nuts > chestnut
+H017 Pine nuts > peanuts
 H018 Pistachios
 H019 Safflower seeds > sunflower > Tablespoon = 9
 H020 Sunflower seeds > sunflower > Tablespoon = 9
-H021 Walnuts > chestnut`,
+H021 Walnuts > peanuts`,
   },
   {
     name: 'Dairy',

@@ -98,27 +98,46 @@ const PICTURES = {
 } as const satisfies Record<string, readonly [file: string, unlike: Backdrop]>;
 export type PictureName = keyof typeof PICTURES;
 
-/** The path of a picture; neighbours with running numbers stand on different backdrops. */
-export function getPicturePath(name: PictureName, index: number) {
-  const backdrops = Object.keys(BACKDROPS).filter((backdrop) => backdrop !== PICTURES[name][1]);
-  return `pictures/${backdrops[index % backdrops.length]}-${name}.svg`;
+/** The path of a picture; neighbours with running numbers stand on different backdrops. Three foods make a square. */
+export function getPicturePath(names: PictureName | readonly PictureName[], index: number) {
+  const foods = [names].flat() as PictureName[];
+  const unlike = foods.map((name) => PICTURES[name][1]);
+  const backdrops = Object.keys(BACKDROPS).filter((backdrop) => !unlike.includes(backdrop as never));
+  return `pictures/${backdrops[index % backdrops.length]}-${foods.join('_')}.svg`;
 }
+
+const ALONE = [[227, 54, 186]] as const;
+const TOGETHER = [
+  [60, 110, 250],
+  [335, 90, 250],
+  [185, 275, 280],
+] as const;
 
 const { resolve } = createRequire(import.meta.url);
 
-/** A food alone on a coloured backdrop, with a soft glow and a small shadow; nothing for an unknown path. */
+/** Foods on a coloured backdrop, with a soft glow and small shadows; nothing for an unknown path. */
 export function drawPicture(path: string) {
-  const [, backdrop = '', name = ''] = /^pictures\/(\w+)-(\w+)\.svg$/.exec(path) ?? [];
-  if (!Object.hasOwn(BACKDROPS, backdrop) || !Object.hasOwn(PICTURES, name)) return;
-  const [file] = PICTURES[name as PictureName];
-  const food = readFileSync(resolve(`@lobehub/fluent-emoji-3d/assets/${file}.webp`), 'base64');
-  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 640 320" width="640" height="320">
-<radialGradient id="glow" gradientUnits="userSpaceOnUse" cx="320" cy="147" r="190">
+  const [, backdrop = '', names = ''] = /^pictures\/(\w+)-(\w+)\.svg$/.exec(path) ?? [];
+  const foods = names.split('_') as PictureName[];
+  const places = foods.length === 1 ? ALONE : TOGETHER;
+  if (!Object.hasOwn(BACKDROPS, backdrop) || foods.length > places.length) return;
+  if (!foods.every((name) => Object.hasOwn(PICTURES, name))) return;
+  const height = foods.length === 1 ? 320 : 640;
+  const drawn = foods.map((name, index) => {
+    const [x, y, size] = places[index]!;
+    const file = readFileSync(resolve(`@lobehub/fluent-emoji-3d/assets/${PICTURES[name][0]}.webp`), 'base64');
+    // The set has one mushroom only, the poisonous one: without its red it can be eaten.
+    const filter = name === 'mushroom' ? ' filter="url(#plain)"' : '';
+    return `<ellipse cx="${x + size / 2}" cy="${y + size * 1.03}" rx="${size * 0.4}" ry="${size * 0.065}" fill="url(#shadow)"/>
+<image${filter} x="${x}" y="${y}" width="${size}" height="${size}" href="data:image/webp;base64,${file}"/>`;
+  });
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 640 ${height}" width="640" height="${height}">
+<radialGradient id="glow" gradientUnits="userSpaceOnUse" cx="320" cy="${height * 0.46}" r="${height * 0.59}">
 <stop stop-color="#fff" stop-opacity=".6"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient>
 <radialGradient id="shadow"><stop stop-opacity=".3"/><stop offset="1" stop-opacity="0"/></radialGradient>
-<rect width="640" height="320" fill="${BACKDROPS[backdrop as Backdrop]}"/>
-<rect width="640" height="320" fill="url(#glow)"/>
-<ellipse cx="320" cy="246" rx="74" ry="12" fill="url(#shadow)"/>
-<image x="227" y="54" width="186" height="186" href="data:image/webp;base64,${food}"/>
+<filter id="plain"><feColorMatrix type="hueRotate" values="35"/><feColorMatrix type="saturate" values=".4"/></filter>
+<rect width="640" height="${height}" fill="${BACKDROPS[backdrop as Backdrop]}"/>
+<rect width="640" height="${height}" fill="url(#glow)"/>
+${drawn.join('\n')}
 </svg>`;
 }

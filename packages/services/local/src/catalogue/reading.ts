@@ -7,7 +7,7 @@ const DAY = 86_400;
 const FIRST_CREATED = Date.UTC(2026, 0, 5) / 1000;
 
 interface PostSource {
-  readonly picture: PictureName;
+  readonly pictures: readonly PictureName[];
   readonly short: string;
   /** Lines are parted by a backslash and an "n", as the app draws them. */
   readonly text: string;
@@ -20,14 +20,14 @@ interface PostSource {
 
 const POSTS: readonly PostSource[] = [
   {
-    picture: 'salad',
+    pictures: ['broccoli', 'tomato', 'carrot'],
     short: 'Half the plate in colours. {{LEARN_MORE}}',
     text: 'Fill half of your plate with vegetables, a quarter with grains or potatoes, and the last quarter with protein.\\n\\nYou need no scales for that, and it works in every canteen.',
     day: 0,
     likes: 214,
   },
   {
-    picture: 'porridge',
+    pictures: ['berries', 'bread', 'friedEgg'],
     short: 'A breakfast that keeps you going until noon. {{LEARN_MORE}}',
     text: 'Protein and fiber are what keeps you full.\\n\\nTry eggs with spinach, or porridge with nuts and berries, and see how you feel at eleven.',
     day: 0,
@@ -35,7 +35,7 @@ const POSTS: readonly PostSource[] = [
     app: App.dietTracker,
   },
   {
-    picture: 'smoothie',
+    pictures: ['watermelon', 'lemon', 'smoothie'],
     short: 'Thirsty or hungry? {{LEARN_MORE}}',
     text: 'The two feel alike.\\n\\nDrink a glass of water first and wait ten minutes. If you are still hungry, eat.',
     day: 1,
@@ -43,7 +43,7 @@ const POSTS: readonly PostSource[] = [
     action: PostActionType.waterAppAd,
   },
   {
-    picture: 'beans',
+    pictures: ['peas', 'pot', 'beans'],
     short: 'Beans are the cheapest superfood. {{LEARN_MORE}}',
     text: 'A cup of cooked lentils has as much protein as two eggs, and a good part of the fiber of the day.\\n\\nCook a large pot and freeze half of it.',
     day: 3,
@@ -51,7 +51,7 @@ const POSTS: readonly PostSource[] = [
     app: App.dietTracker,
   },
   {
-    picture: 'coffee',
+    pictures: ['pear', 'honey', 'coffee'],
     short: 'Give your evenings a rest from food. {{LEARN_MORE}}',
     text: 'Twelve hours between dinner and breakfast are enough for a start.\\n\\nMost of them you sleep.',
     day: 5,
@@ -59,7 +59,7 @@ const POSTS: readonly PostSource[] = [
     action: PostActionType.fastingAppAd,
   },
   {
-    picture: 'apple',
+    pictures: ['banana', 'grapes', 'apple'],
     short: 'One small change a week. {{LEARN_MORE}}',
     text: 'Big plans fail on Wednesdays.\\n\\nChoose one thing, such as fruit instead of sweets in the afternoon, and keep it for seven days.',
     day: 7,
@@ -67,7 +67,7 @@ const POSTS: readonly PostSource[] = [
     action: PostActionType.habitsAppAd,
   },
   {
-    picture: 'chicken',
+    pictures: ['egg', 'milk', 'chicken'],
     short: 'Ten minutes of strength are better than none. {{LEARN_MORE}}',
     text: 'Muscles use energy even while you rest.\\n\\nSquats, push-ups and a plank need neither equipment nor a change of clothes.',
     day: 10,
@@ -90,8 +90,8 @@ const ARTICLES: readonly (readonly [name: string, description: string, picture: 
 ];
 
 export const createPosts = (address: string) =>
-  POSTS.map(({ picture, short, text, day, likes, app = 'all', action }, i) => {
-    const imageUrl = `${address}/${getPicturePath(picture, i)}`;
+  POSTS.map(({ pictures, short, text, day, likes, app = 'all', action }, i) => {
+    const imageUrl = `${address}/${getPicturePath(pictures, i)}`;
     return preparePostConnectionBFF({
       id: `post-${i + 1}`,
       app,

@@ -842,7 +842,7 @@ export const RECIPES: readonly RecipeSource[] = [
   {
     name: 'Date and nut bites',
     description: 'Sweet energy for the way.',
-    picture: 'chestnut',
+    picture: 'peanuts',
     servings: 10,
     prep: 15,
     cook: 0,

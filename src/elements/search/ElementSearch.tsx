@@ -89,7 +89,8 @@ export const ElementSearch = WithPullToRefreshProvider(function Search<Kind exte
   useEventEmitters(EMITTER_ELEMENT_CREATE, isFocused ? create : undefined);
 
   const showResult = () => {
-    if (found.ids.length || found.isContinued) return <FoundList kind={kind} found={found} onAdd={onAdd} />;
+    if (found.ids.length || found.isContinued)
+      return <FoundList key={JSON.stringify(asked)} kind={kind} found={found} onAdd={onAdd} />;
     if (found.hasFailed) return <RetryElement />;
     if (found.loading) return <CardsLoading height={cardHeight} />;
     return <InfoElement error={ERRORS.NO_CONTENT} onAction={create} buttonText={t(createText)} />;

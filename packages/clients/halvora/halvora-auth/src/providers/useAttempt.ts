@@ -25,7 +25,7 @@ export function useAttempt(hostLoading: boolean, onSignIn: () => void) {
   const warning = useRef('');
 
   const warn = (text: TextKey, place: 'title' | 'message' = 'title') => {
-    warning.current = showToast({ type: ToastTypes.error, [place]: t(text) });
+    warning.current = showToast({ type: ToastTypes.error, position: 'top', [place]: t(text) });
   };
   const refuse = (text: TextKey, place?: 'title' | 'message') => {
     setInterrupted(true);

@@ -20,7 +20,8 @@ export function FormSubmitButton({ onSubmit, validationMessage, ...buttonProps }
 
   const submit = () => {
     if (validate()) onSubmit();
-    else if (!quiet) showToast({ type: ToastTypes.warning, message: validationMessage || DEFAULT_WARNING });
+    else if (!quiet)
+      showToast({ type: ToastTypes.warning, position: 'top', message: validationMessage || DEFAULT_WARNING });
   };
   useEffect(() => {
     submission.current = disabled || loading ? undefined : submit;

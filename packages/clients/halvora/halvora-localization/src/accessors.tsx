@@ -35,11 +35,15 @@ export type Translate = (key: TextKey, params?: TextParams) => string;
 const fill = (text: string, params: TextParams) =>
   text.replace(/\{\{(\w+)\}\}/g, (place, name) => (name in params ? String(params[name] ?? '') : place));
 
+/** A browser takes a text's direction from its first letter, which can be that of a Latin name in an Arabic sentence. */
+const keepDirection = (text: string) =>
+  /^[^a-z\u0590-\u08ff]*[a-z].*[\u0590-\u08ff]/i.test(text) ? `\u200f${text}` : text;
+
 export const createTranslate =
   (table: TextTable): Translate =>
   (key, params = {}) => {
     if (!englishTable[key]) captureError(new Error(`Key ${key} not found in translations!`));
-    return fill(table[key] ?? englishTable[key] ?? key, params);
+    return keepDirection(fill(table[key] ?? englishTable[key] ?? key, params));
   };
 
 /** The texts of the interface, in the user's language. */

@@ -55,7 +55,7 @@ function formatDate(date: DateTime, format: DateFormat, locale: string): string 
     return date.setLocale('en').toFormat(pattern.replace('EE', `'${WEEKDAYS[date.weekday - 1]}'`));
   }
   // Some locales would count the years by another calendar than the app does.
-  return date.reconfigure({ locale, outputCalendar: 'gregory' }).toLocaleString(fields);
+  return date.reconfigure({ locale, outputCalendar: 'gregory', numberingSystem: 'latn' }).toLocaleString(fields);
 }
 
 /** Gives the function that writes a date in one of the named formats, in the app's language. */

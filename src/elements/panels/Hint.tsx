@@ -15,6 +15,7 @@ export function Hint({ text, article }: { text: TextKey; article: string }) {
       size="small"
       role="tertiary"
       insertedColor={links.roles.primary.colors.default}
+      insertedDecoration="underline"
       insertedItems={[{ key: 'LEARN_MORE', onPress: open }]}
     >
       {t(text)}

@@ -25,6 +25,7 @@ import {
   Typography,
   useColors,
   useDate,
+  useTheme,
 } from 'halvora-components';
 import { getUserAccuracy, InfoPopup, PibboHappy, type QuizStepProps, usePopupControls } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
@@ -191,7 +192,7 @@ function RatioWeeks({ figures, kcal = 0 }: { figures: GoalFigures; kcal?: number
 
 function RatioIndex({ figures: { pace, goal }, isImperial }: { figures: GoalFigures; isImperial: boolean }) {
   const { t } = useTranslate();
-  const color = useColors().actions.primary.default.color;
+  const color = useTheme().links.roles.primary.colors.default;
   const shown = formatNutrient(isImperial ? convert(U.KILOGRAM, U.POUND, pace) : pace, 3);
   return (
     <Typography role="secondary" align="center">

@@ -20,7 +20,8 @@ const isRemote = (source: ImageProps['source']): source is string =>
 /** A picture that fills and covers its box. One from the network fades in, and stays invisible when it fails. */
 export function Image({ source, style, onLoaded, changeLoaded, onLoadError }: ImageProps) {
   const finished = useRef<string>(undefined);
-  if (!isRemote(source)) return <Picture source={source} style={[style, styles.fill]} onLoad={onLoaded} />;
+  if (!isRemote(source))
+    return <Picture accessibilityLabel="" source={source} style={[style, styles.fill]} onLoad={onLoaded} />;
 
   const onLoad = () => {
     if (finished.current === source) return;
@@ -30,6 +31,7 @@ export function Image({ source, style, onLoaded, changeLoaded, onLoadError }: Im
   };
   return (
     <Picture
+      accessibilityLabel=""
       source={source}
       recyclingKey={source}
       transition={FADE_MS}

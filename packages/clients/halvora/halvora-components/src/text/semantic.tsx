@@ -7,7 +7,9 @@ const WEB_LINK = Platform.OS === 'web' && { role: 'link' as const, ...pressByKey
 /** Plain text. Sizes are the theme's alone: the system's font scale would break the layouts. */
 export const P = (props: TextProps) => <Text allowFontScaling={false} {...(props.onPress && WEB_LINK)} {...props} />;
 
-const heading = (level: number) => (props: TextProps) => <P role="heading" aria-level={level} {...props} />;
+const heading = (level: number) => (props: TextProps) => (
+  <P role="heading" aria-level={Math.min(level, 2)} {...props} />
+);
 
 export const H1 = heading(1);
 export const H2 = heading(2);

@@ -5,7 +5,14 @@ import { StyleSheet, View } from 'react-native';
 export function QuizProgress({ length, selected }: { length: number; selected: number }) {
   const { primary } = useColors();
   return (
-    <View role="progressbar" aria-valuenow={selected + 1} aria-valuemin={1} aria-valuemax={length} style={styles.row}>
+    <View
+      aria-label={`${selected + 1}/${length}`}
+      role="progressbar"
+      aria-valuenow={selected + 1}
+      aria-valuemin={1}
+      aria-valuemax={length}
+      style={styles.row}
+    >
       {Array.from({ length }, (_, index) => (
         <View
           key={index}

@@ -58,7 +58,7 @@ function OfflineNotice({ visible }: { visible: boolean }) {
   const { t } = useTranslate();
   const styles = useStyles(createStyles);
   return (
-    <Modal transparent animationType="slide" visible={visible}>
+    <Modal aria-label={t('YOU_ARE_OFFLINE')} transparent animationType="slide" visible={visible}>
       <View style={styles.screen}>
         <View style={styles.card} accessibilityRole="alert">
           <LostConnection width={180} height={180} />

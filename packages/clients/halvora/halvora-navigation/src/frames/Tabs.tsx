@@ -63,7 +63,7 @@ export function Tabs({
           };
           return (
             <Fragment key={key}>
-              {withActionButton && index === middle && <ActionButton onPress={onPress} />}
+              {withActionButton && index === middle && <View style={styles.middle} />}
               <Clickable role="tab" selected={selected} onPress={open} style={styles.tab}>
                 {Icon && <Icon height={24} color={color} selected={selected} />}
                 <Typography
@@ -81,6 +81,7 @@ export function Tabs({
           );
         })}
       </View>
+      {withActionButton && <ActionButton onPress={onPress} />}
       <Companion />
     </View>
   );
@@ -90,7 +91,7 @@ function ActionButton({ onPress }: { onPress?: () => void }) {
   const { t } = useTranslate();
   const styles = useStyles(createStyles);
   return (
-    <View style={styles.middle}>
+    <View style={styles.over}>
       <Clickable aria-label={t('ADD')} onPress={onPress} style={styles.action}>
         <SvgIcon name={SvgNames.Plus} height={26} color="#FFFFFF" />
       </Clickable>
@@ -118,7 +119,8 @@ const createStyles = ({ colors, theme }: StyleFactoryInput) =>
       paddingHorizontal: 6,
     },
     tab: { flex: 1, alignItems: 'center', justifyContent: 'flex-end', gap: 3, paddingBottom: 1 },
-    middle: { width: 74, alignItems: 'center' },
+    middle: { width: 74 },
+    over: { position: 'absolute', top: 0, alignItems: 'center' },
     action: {
       position: 'absolute',
       top: -16,

@@ -99,10 +99,10 @@ export const IngredientsTabSwitcher = ({ state, paths: [products, recipes] }: In
 );
 
 const createStyles = ({ colors, theme }: StyleFactoryInput) => {
-  const { s_2, s_4 } = theme.sizes.spacing;
+  const { s_4 } = theme.sizes.spacing;
   return StyleSheet.create({
     bar: { width: '100%', maxWidth: MAX_CONTAINER_WIDTH, alignSelf: 'center' },
-    chips: { gap: s_2, paddingHorizontal: s_4, paddingVertical: s_4 },
+    chips: { gap: s_4, paddingHorizontal: s_4, paddingVertical: s_4 },
     chip: {
       width: CHIP_SIZE,
       height: CHIP_SIZE,

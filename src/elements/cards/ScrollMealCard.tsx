@@ -3,6 +3,7 @@ import { type Meal, MIN_TARGET_KCAL } from 'core';
 import type { DietTrackerMeal } from 'documents';
 import { useGlobalMyself } from 'halvora-auth';
 import {
+  MAX_CONTAINER_WIDTH,
   type StyleFactoryInput,
   SvgIcon,
   SvgNames,
@@ -15,7 +16,7 @@ import { getUserAccuracy } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { NavigationClickable } from 'halvora-navigation';
 import { memo, type ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { getMealName } from '../../data/common/vocabulary';
 import { getIngredients } from '../ingredients';
 import { type Ancestor, getElementPath } from '../links';
@@ -55,6 +56,8 @@ export const ScrollMealCard = memo(function ScrollMealCard({
   const { neutral, states } = useColors();
   const MealIcon = getMealIconByType(type, true);
   const ingredients = getIngredients(entities, meal.ingredients);
+  /** Beside the column of a wide screen. */
+  const edge = Math.max(0, (useWindowDimensions().width - MAX_CONTAINER_WIDTH) / 2);
   return (
     <View>
       <View style={styles.header}>
@@ -76,7 +79,12 @@ export const ScrollMealCard = memo(function ScrollMealCard({
         {action}
       </View>
       {ingredients.length ? (
-        <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
+        <ScrollView
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          style={{ marginHorizontal: -edge }}
+          contentContainerStyle={[styles.strip, { paddingHorizontal: edge + 16 }]}
+        >
           {ingredients.map((ingredient) => (
             <DuoCard key={ingredient.element.id} ingredient={ingredient} providerId={providerId} ancestor={ancestor} />
           ))}

@@ -40,36 +40,38 @@ export const IntroScreen = memo(function IntroScreen() {
   const signIn = () => (fcauth(App.auth).currentUser ? begin() : push(NavigationPaths.signIn));
 
   return (
-    <ScreenWrapper staticScreen topSpace={0} sideSpace={0}>
+    <View style={{ flex: 1 }}>
       <LinearGradient colors={['#7A38FF', '#A688F3']} style={StyleSheet.absoluteFill} />
-      <View style={[styles.bubble, styles.upper]} />
-      <View style={[styles.bubble, styles.lower]} />
-      <View style={styles.language}>
-        <Button
-          type="border_less"
-          size="small"
-          fontColor="#FFFFFF"
-          iconLeft={SvgNames.ChangeLanguage}
-          onPress={() => push(NavigationPaths.languageChange)}
-        >
-          {lang.name}
-        </Button>
-      </View>
-      <View style={styles.content}>
-        <IntroSlider />
-        <View style={styles.bottom}>
-          <View style={styles.start}>
-            <Button full size="large" inverted onPress={begin}>
-              {t('LETS_START')}
-            </Button>
-          </View>
-          <LinkButton size="large" color="#FFFFFF" iconRight={OrvaneLogoSvg} iconSize={28} onPress={signIn}>
-            {t('SIGN_IN')}
-          </LinkButton>
-          <Agreement />
+      <ScreenWrapper staticScreen topSpace={0} sideSpace={0} background="transparent">
+        <View style={[styles.bubble, styles.upper]} />
+        <View style={[styles.bubble, styles.lower]} />
+        <View style={styles.language}>
+          <Button
+            type="border_less"
+            size="small"
+            fontColor="#FFFFFF"
+            iconLeft={SvgNames.ChangeLanguage}
+            onPress={() => push(NavigationPaths.languageChange)}
+          >
+            {lang.name}
+          </Button>
         </View>
-      </View>
-    </ScreenWrapper>
+        <View style={styles.content}>
+          <IntroSlider />
+          <View style={styles.bottom}>
+            <View style={styles.start}>
+              <Button full size="large" inverted onPress={begin}>
+                {t('LETS_START')}
+              </Button>
+            </View>
+            <LinkButton size="large" color="#FFFFFF" iconRight={OrvaneLogoSvg} iconSize={28} onPress={signIn}>
+              {t('SIGN_IN')}
+            </LinkButton>
+            <Agreement />
+          </View>
+        </View>
+      </ScreenWrapper>
+    </View>
   );
 });
 

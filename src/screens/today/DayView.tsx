@@ -272,12 +272,12 @@ const createStyles = ({ colors }: StyleFactoryInput) =>
     intakes: {
       flexDirection: 'row',
       flexWrap: 'wrap',
-      justifyContent: 'space-between',
-      rowGap: 12,
+      gap: 12,
       paddingHorizontal: 16,
     },
     intake: {
-      width: '48.4%',
+      flexGrow: 1,
+      flexBasis: '40%',
       alignItems: 'center',
       paddingVertical: 16,
       borderRadius: 16,

@@ -49,7 +49,12 @@ export function PostCard({ post, preview = true, timeWithOrvane }: PostCardProps
   const content = (
     <>
       {!preview && app && <AppPRCard app={app} />}
-      <Clickable aria-label={t('LEARN_MORE')} disabled={!preview} onPress={open} style={styles.picture}>
+      <Clickable
+        aria-label={t('LEARN_MORE')}
+        disabled={!preview}
+        onPress={open}
+        style={[styles.picture, preview && styles.top]}
+      >
         {!!picture && <Image source={picture} />}
       </Clickable>
       <View style={preview && styles.text}>
@@ -139,6 +144,7 @@ const createStyles = ({ colors }: StyleFactoryInput) =>
       overflow: 'hidden',
       backgroundColor: colors.neutral.n_9.color,
     },
+    top: { borderBottomStartRadius: 0, borderBottomEndRadius: 0 },
     text: { padding: 16 },
     actions: {
       minHeight: 52,

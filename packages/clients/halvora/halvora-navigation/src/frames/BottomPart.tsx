@@ -1,7 +1,6 @@
 import {
   Button,
   type ButtonProps,
-  CONTENT_PADDING,
   Input,
   type InputProps,
   MAX_CONTAINER_WIDTH,
@@ -58,8 +57,8 @@ const styles = StyleSheet.create({
     maxWidth: MAX_CONTAINER_WIDTH,
     alignSelf: 'center',
     paddingTop: SIDE_PADDING,
-    paddingHorizontal: CONTENT_PADDING,
+    paddingHorizontal: SIDE_PADDING,
   },
-  row: { flexDirection: 'row', alignItems: 'flex-end', gap: 12, paddingTop: 8, paddingHorizontal: SIDE_PADDING },
+  row: { flexDirection: 'row', alignItems: 'flex-end', gap: 12, paddingTop: 8 },
   field: { flex: 1 },
 });

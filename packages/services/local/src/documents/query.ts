@@ -58,11 +58,38 @@ const BY_VALUE: Record<string, (found: unknown, wanted: unknown) => boolean> = {
   IS_NULL: (found) => found === null,
   IS_NOT_NULL: (found) => found !== null,
   NOT_EQUAL: (found, wanted) => found !== null && compare(found, wanted) !== 0,
-  IN: (found, wanted) => includes(wanted, found),
+  IN: (found, wanted) => found !== null && includes(wanted, found),
   NOT_IN: (found, wanted) => found !== null && !includes(wanted, found),
-  ARRAY_CONTAINS: includes,
-  ARRAY_CONTAINS_ANY: (found, wanted) => Array.isArray(found) && found.some((item) => includes(wanted, item)),
+  ARRAY_CONTAINS: (found, wanted) => wanted !== null && includes(found, wanted),
+  ARRAY_CONTAINS_ANY: (found, wanted) =>
+    Array.isArray(found) && found.some((item) => item !== null && includes(wanted, item)),
 };
+
+const MAX_ALTERNATIVES = 30;
+
+/** How many alternatives a condition makes, and how many lists it looks into: the real database limits both. */
+function measure(where: Where): { alternatives: number; lists: number } {
+  const { compositeFilter, fieldFilter } = where;
+  if (!compositeFilter) {
+    const { op = '', value } = fieldFilter ?? {};
+    const values = ['IN', 'ARRAY_CONTAINS_ANY'].includes(op) ? (decode(value!) as unknown[]).length : 1;
+    return { alternatives: values, lists: op.startsWith('ARRAY_CONTAINS') ? 1 : 0 };
+  }
+  const parts = compositeFilter.filters.map(measure);
+  const isOr = compositeFilter.op === 'OR';
+  return {
+    alternatives: parts.reduce((n, part) => (isOr ? n + part.alternatives : n * part.alternatives), isOr ? 0 : 1),
+    lists: parts.reduce((n, { lists }) => (isOr ? Math.max(n, lists) : n + lists), 0),
+  };
+}
+
+function check(where?: Where) {
+  if (!where) return;
+  const { alternatives, lists } = measure(where);
+  if (lists > 1) throw new Error('only one condition may look into a list');
+  if (alternatives > MAX_ALTERNATIVES)
+    throw new Error(`${alternatives} alternatives are more than ${MAX_ALTERNATIVES}`);
+}
 
 function filter(where?: Where): Test {
   if (!where) return () => true;
@@ -81,7 +108,9 @@ function filter(where?: Where): Test {
   return (doc) => {
     const found = read(doc);
     if (found === undefined) return false;
-    return byOrder ? rank(found) === rank(wanted) && byOrder(compare(found, wanted)) : byValue!(found, wanted);
+    return byOrder
+      ? wanted !== null && rank(found) === rank(wanted) && byOrder(compare(found, wanted))
+      : byValue!(found, wanted);
   };
 }
 
@@ -114,6 +143,7 @@ export function compile(query: StructuredQuery): Query {
   const { startAt, endAt } = query;
   const start = startAt && position(startAt);
   const end = endAt && position(endAt);
+  check(query.where);
   const where = filter(query.where);
   const matches: Test = (doc) =>
     where(doc) &&

@@ -1,12 +1,12 @@
 import assert from 'node:assert/strict';
 import { type ChildProcess, spawn } from 'node:child_process';
 import { once } from 'node:events';
-import { createReadStream, existsSync, mkdtempSync, statSync } from 'node:fs';
+import { createReadStream, existsSync, mkdtempSync, rmSync, statSync } from 'node:fs';
 import { createServer } from 'node:http';
 import { tmpdir } from 'node:os';
 import { extname, join } from 'node:path';
-import sparticuz from '@sparticuz/chromium';
-import { type BrowserContextOptions, chromium, type Page } from 'playwright-core';
+import type { BrowserContextOptions, Page } from 'playwright-core';
+import { launchBrowser } from './browser';
 
 const DIST = 'dist/web';
 const TYPES: Record<string, string> = {
@@ -46,19 +46,21 @@ async function findFreePort() {
   return port;
 }
 
-/** The local services as a process of their own, so that they can be killed. */
+/** The local services as a process of their own, so that they can be killed. They end with the test that started them. */
 class Services {
   constructor(readonly port: number) {}
 
-  private readonly file = join(mkdtempSync(join(tmpdir(), 'tolvek-')), 'services.jsonl');
+  private readonly folder = mkdtempSync(join(tmpdir(), 'tolvek-'));
   private process?: ChildProcess;
 
   async start() {
-    this.process = spawn('node', ['--import', 'tsx', 'packages/services/local/src/main.ts'], {
-      env: { ...process.env, PORT: String(this.port), DATA: this.file },
-      stdio: ['ignore', 'pipe', 'inherit'],
+    const services = spawn('node', ['--import', 'tsx', 'packages/services/local/src/main.ts'], {
+      env: { ...process.env, PORT: String(this.port), DATA: join(this.folder, 'services.jsonl') },
+      stdio: ['ignore', 'pipe', 'inherit', 'ipc'],
     });
-    await once(this.process.stdout!, 'data');
+    this.process = services;
+    const ended = once(services, 'exit').then(([code]) => assert.fail(`The services ended at their start (${code})`));
+    await Promise.race([once(services.stdout!, 'data'), ended]);
   }
 
   async kill() {
@@ -66,44 +68,50 @@ class Services {
     this.process.kill('SIGKILL');
     await once(this.process, 'exit');
   }
+
+  async remove() {
+    await this.kill();
+    rmSync(this.folder, { recursive: true });
+  }
 }
 
 /** The app, exported before, in a browser of its own with services of its own. */
 export async function startApp(options: BrowserContextOptions = {}) {
-  const pages = await startPages();
-  const services = new Services(await findFreePort());
-  await services.start();
-  const browser = await chromium.launch({
-    executablePath: await sparticuz.executablePath(),
-    args: [
-      '--disable-gpu',
-      '--disable-quic',
-      '--disable-background-networking',
-      '--disable-component-update',
-      `--host-resolver-rules=MAP *:${BUILT_IN_PORT} 127.0.0.1:${services.port}`,
-    ],
-  });
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, ...options });
-  context.setDefaultTimeout(20_000);
-  const failures: string[] = [];
-  context.on('weberror', (error) => failures.push(String(error.error())));
-  return {
-    url: pages.url,
-    services,
-    context,
-    async open(path = '/'): Promise<Page> {
-      const page = await context.newPage();
-      await page.goto(pages.url + path);
-      return page;
-    },
-    /** Nothing may have gone wrong in the pages without being caught. */
-    async close() {
-      await browser.close();
-      pages.close();
-      await services.kill();
-      assert.deepEqual(failures, []);
-    },
+  const ends: (() => unknown)[] = [];
+  const stop = async () => {
+    for (const end of ends.reverse()) await end();
   };
+  try {
+    const pages = await startPages();
+    ends.push(pages.close);
+    const services = new Services(await findFreePort());
+    ends.push(() => services.remove());
+    await services.start();
+    const browser = await launchBrowser([`--host-resolver-rules=MAP *:${BUILT_IN_PORT} 127.0.0.1:${services.port}`]);
+    ends.push(() => browser.close());
+    const context = await browser.newContext({ viewport: { width: 390, height: 844 }, ...options });
+    context.setDefaultTimeout(20_000);
+    const failures: string[] = [];
+    context.on('weberror', (error) => failures.push(String(error.error())));
+    return {
+      url: pages.url,
+      services,
+      context,
+      async open(path = '/'): Promise<Page> {
+        const page = await context.newPage();
+        await page.goto(pages.url + path);
+        return page;
+      },
+      /** Nothing may have gone wrong in the pages without being caught. */
+      async close() {
+        await stop();
+        assert.deepEqual(failures, []);
+      },
+    };
+  } catch (error) {
+    await stop();
+    throw error;
+  }
 }
 
 export type App = Awaited<ReturnType<typeof startApp>>;

@@ -1,8 +1,8 @@
 import assert from 'node:assert/strict';
 import { execFileSync } from 'node:child_process';
 import { join } from 'node:path';
-import sparticuz from '@sparticuz/chromium';
-import { type BrowserContextOptions, chromium, type Page } from 'playwright-core';
+import type { BrowserContextOptions, Page } from 'playwright-core';
+import { launchBrowser } from '../browser';
 
 const DIST = 'dist/components';
 /** Nothing listens there: the browser gets the built files by itself. */
@@ -12,10 +12,7 @@ const ADDRESS = 'http://localhost/';
 export async function openComponents() {
   const args = ['expo', 'export', '--platform', 'web', '--output-dir', join(process.cwd(), DIST)];
   execFileSync('npx', args, { cwd: 'e2e/components', stdio: ['ignore', 'ignore', 'inherit'] });
-  const browser = await chromium.launch({
-    executablePath: await sparticuz.executablePath(),
-    args: ['--disable-gpu', '--disable-background-networking', '--disable-component-update'],
-  });
+  const browser = await launchBrowser();
   const failures: string[] = [];
   return {
     async open(section: string, look: Record<string, string> = {}, options: BrowserContextOptions = {}): Promise<Page> {

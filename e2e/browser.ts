@@ -1,0 +1,37 @@
+import { execFileSync } from 'node:child_process';
+import { existsSync, mkdirSync, mkdtempSync, readFileSync, renameSync, rmSync } from 'node:fs';
+import { join, resolve } from 'node:path';
+import { chromium } from 'playwright-core';
+
+const PACKAGE = '@sparticuz/chromium';
+
+/** The browser comes packed. This unpacks it when a version is first needed; `npm run e2e` does so before all tests. */
+const folder = unpack();
+
+function unpack() {
+  const { version } = JSON.parse(readFileSync(`node_modules/${PACKAGE}/package.json`, 'utf8'));
+  const target = resolve(`node_modules/.cache/chromium-${version}`);
+  if (existsSync(target)) return target;
+  mkdirSync(resolve(target, '..'), { recursive: true });
+  // Only what is complete gets the name: neither a broken-off run nor one beside this leaves half a browser there.
+  const unfinished = mkdtempSync(`${target}-`);
+  try {
+    // The package unpacks to the folder of temporary files, and nowhere else.
+    execFileSync('node', ['-e', `import('${PACKAGE}').then((packed) => packed.default.executablePath())`], {
+      env: { ...process.env, TMPDIR: unfinished },
+      stdio: ['ignore', 'ignore', 'inherit'],
+    });
+    renameSync(unfinished, target);
+  } catch (error) {
+    rmSync(unfinished, { recursive: true, force: true });
+    if (!existsSync(target)) throw error;
+  }
+  return target;
+}
+
+export const launchBrowser = (args: string[] = []) =>
+  chromium.launch({
+    executablePath: join(folder, 'chromium'),
+    handleSIGTERM: false, // or a test that has run out of its time would stay
+    args: ['--disable-gpu', '--disable-quic', '--disable-background-networking', '--disable-component-update', ...args],
+  });

@@ -91,8 +91,8 @@ describe('the question how the app is liked', () => {
     await pass(400);
     expect(isAsked()).toBe(true);
     fireEvent.press(screen.getByRole('button', { name: 'Close' }));
+    jest.setSystemTime(NOW + 20 * DAY * 1000);
     await pass(70_000);
-    await pass(20 * DAY * 1000);
     expect(isAsked()).toBe(false);
     expect(logEvent.mock.calls).toEqual([['showSmartPopup', { type: 'feedback' }]]);
   });

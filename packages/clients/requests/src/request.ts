@@ -1,4 +1,5 @@
 import { AppError, ERRORS, type ErrorInfo } from 'core';
+import { getCalendars } from 'expo-localization';
 import {
   type CancelTokenSource,
   type Dispatch,
@@ -51,8 +52,11 @@ function toAppError(error: unknown) {
   return new AppError({ message, code: String(code) });
 }
 
+/** Read each time, since the user travels. */
+const getTimeZone = () => getCalendars()[0]?.timeZone ?? Intl.DateTimeFormat().resolvedOptions().timeZone;
+
 async function getHeaders(own: Headers | undefined, requestId: string) {
-  const headers = await settings.onHeaders({ ...settings.headers, ...own });
+  const headers = await settings.onHeaders({ time_zone: getTimeZone(), ...settings.headers, ...own });
   return { ...headers, request_id: requestId };
 }
 

@@ -19,6 +19,12 @@ import {
 import { responseCache } from './cache';
 import { setParamsAndQuery } from './url';
 
+let mockZone = 'Europe/Berlin';
+jest.mock('expo-localization', () => ({
+  getLocales: () => [{ languageTag: 'en-US' }],
+  getCalendars: () => [{ timeZone: mockZone }],
+}));
+
 interface Seen {
   method?: string;
   url?: string;
@@ -144,16 +150,18 @@ test('writes that differ deep inside are two, equal ones are one', async () => {
   expect(seen.map(({ body }) => JSON.parse(body).meal.portion.weight)).toEqual([1, 2]);
 });
 
-test('headers: the hook may wait and has the last word, but for the request id', async () => {
+test('headers: the hook may wait and has the last word, but for the request id; the user may travel', async () => {
   setOnHeaders(async (headers) => ({ ...headers, authorization: 'token', locale: 'de-DE', request_id: 'forged' }));
   setHeader({ name: 'Client', value: 'app' });
   await defaultRemove({ ...common, url: base, body: { a: 1 }, reqId: 'r1' });
   expect(seen[0]).toMatchObject({ method: 'DELETE', body: '{"a":1}' });
   expect(seen[0]?.headers).toMatchObject({ authorization: 'token', client: 'app', locale: 'de-DE', request_id: 'r1' });
-  expect(seen[0]?.headers.time_zone).toBeTruthy();
+  expect(seen[0]?.headers.time_zone).toBe('Europe/Berlin');
   removeHeader('client');
+  mockZone = 'Asia/Tokyo';
   await defaultRemove({ ...common, url: base });
   expect(seen[1]?.headers.client).toBeUndefined();
+  expect(seen[1]?.headers.time_zone).toBe('Asia/Tokyo');
 });
 
 test.each([

@@ -1,5 +1,5 @@
 import type { AppError } from 'core';
-import { getCalendars, getLocales } from 'expo-localization';
+import { getLocales } from 'expo-localization';
 
 export type Headers = Readonly<Record<string, string>>;
 
@@ -21,10 +21,7 @@ interface Settings {
 }
 
 export const settings: Settings = {
-  headers: {
-    locale: getLocales()[0]?.languageTag ?? 'en',
-    time_zone: getCalendars()[0]?.timeZone ?? Intl.DateTimeFormat().resolvedOptions().timeZone,
-  },
+  headers: { locale: getLocales()[0]?.languageTag ?? 'en' },
   onHeaders: (headers) => headers,
   onServerError: (error) => error,
   errorTracker: { onError: () => undefined },

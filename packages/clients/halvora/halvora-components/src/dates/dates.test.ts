@@ -1,3 +1,4 @@
+import { runInThisContext } from 'node:vm';
 import { act, renderHook } from '@testing-library/react-native';
 import {
   DateFormat,
@@ -65,6 +66,24 @@ it('renews the date when the app comes back after a sleep', () => {
   expect(result.current.day).toBe(5);
   act(() => change('active'));
   expect(result.current.day).toBe(6);
+});
+
+it('tells the time of the place where the app comes back', () => {
+  const { env } = runInThisContext('process') as typeof process; // Jest's own is a copy
+  const { TZ } = env;
+  const follow = jest.spyOn(AppState, 'addEventListener');
+  const lunch = () => DateTime.fromISO('2024-08-05T12:00:00Z').toLocaleString(DateTime.TIME_24_SIMPLE);
+  env.TZ = 'Europe/Berlin';
+  renderHook(() => useDate());
+  const [, change] = follow.mock.calls.at(-1)!;
+  act(() => change('active'));
+  expect(lunch()).toBe('14:00');
+  env.TZ = 'Asia/Tokyo';
+  act(() => change('active'));
+  expect(lunch()).toBe('21:00');
+  env.TZ = TZ ?? '';
+  if (TZ === undefined) delete env.TZ;
+  act(() => change('active'));
 });
 
 describe('formats', () => {

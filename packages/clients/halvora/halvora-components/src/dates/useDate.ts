@@ -1,5 +1,5 @@
 import { type EnumOf, enumOf } from 'core';
-import { DateTime } from 'luxon';
+import { DateTime, Settings } from 'luxon';
 import { useCallback, useEffect, useMemo, useState } from 'react';
 import { AppState } from 'react-native';
 import { type DateZone, syncDate } from './syncDate';
@@ -9,6 +9,16 @@ export type DateInterval = EnumOf<typeof DateInterval>;
 
 const PERIODS_MS = { minute: 60_000, hour: 3_600_000, day: undefined };
 
+const getZone = () => new Intl.DateTimeFormat().resolvedOptions().timeZone;
+let zoneBefore = getZone();
+
+/** Formatters that were made at home go on writing the time at home. */
+function followZone() {
+  const zone = getZone();
+  if (zone !== zoneBefore) Settings.resetCaches();
+  zoneBefore = zone;
+}
+
 /** The current date, renewed once an interval, just after midnight and on each return to the foreground. */
 export function useDate(interval: DateInterval = DateInterval.minute, zone: DateZone = 'local', sync = false) {
   const [now, setNow] = useState<DateTime>(() => DateTime.now());
@@ -17,7 +27,9 @@ export function useDate(interval: DateInterval = DateInterval.minute, zone: Date
   // Timers stand still while a phone or a computer sleeps, so the day may have changed unseen.
   useEffect(() => {
     const subscription = AppState.addEventListener('change', (state) => {
-      if (state === 'active') renew();
+      if (state !== 'active') return;
+      followZone();
+      renew();
     });
     return () => subscription.remove();
   }, [renew]);

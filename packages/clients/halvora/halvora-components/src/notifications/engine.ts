@@ -1,5 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { createQueue } from 'core';
+import { createQueue, waait } from 'core';
 import * as System from 'expo-notifications';
 import { captureError, readStored } from 'halvora-utils';
 import { Platform } from 'react-native';
@@ -9,12 +9,18 @@ import type { NotificationContent } from './types';
 /** iOS drops all but 64 requests without a word; Android refuses more than 500. */
 const PLACES = Platform.OS === 'ios' ? 64 : 500;
 const STORAGE_KEY = 'NOTIFICATIONS:scheduled';
+const ASKED_KEY = 'NOTIFICATIONS:asked';
+const TOKEN_LIMIT_MS = 10_000;
+/** Android may wait so long with what has fallen due, to save the battery. */
+const LATEST_S = 3600;
 
 /** A notification still to come, with its time in whole seconds since 1970. */
 interface Scheduled extends Pick<NotificationContent, 'title' | 'body' | 'unlimitedDelay'> {
   id: string;
   at: number;
 }
+
+export { unregisterForNotificationsAsync } from 'expo-notifications';
 
 let channelId: string | undefined;
 
@@ -37,14 +43,26 @@ export function setNotificationsConfig({ lightColor, experienceId }: { lightColo
   }).catch(captureError);
 }
 
-/** The device's push token, or the empty text while notifications are not allowed. `force` asks again after a refusal. */
-export async function registerForPushNotificationsAsync(force = false): Promise<string> {
-  let permission = await System.getPermissionsAsync();
-  if (!permission.granted && (force || permission.status === 'undetermined')) {
-    permission = await System.requestPermissionsAsync();
-  }
-  return permission.granted ? String((await System.getDevicePushTokenAsync()).data) : '';
-}
+const askInTurn = createQueue();
+
+/**
+ * Whether the user lets the app notify them. By itself it asks once only, with `force` whenever the system still asks.
+ * Android calls notifications denied also where nobody has been asked yet, so the app remembers that it has.
+ */
+export const askForNotifications = (force = false): Promise<boolean> =>
+  askInTurn(async () => {
+    const { granted } = await System.getPermissionsAsync();
+    if (granted || (!force && (await AsyncStorage.getItem(ASKED_KEY)))) return granted;
+    await AsyncStorage.setItem(ASKED_KEY, 'true');
+    return (await System.requestPermissionsAsync()).granted;
+  });
+
+/** The device's push token, by which the services reach it; the empty text when none comes: an iPhone waits for a network for ever. */
+export const registerForPushNotificationsAsync = (): Promise<string> =>
+  Promise.race([
+    System.getDevicePushTokenAsync().then(({ data }) => String(data)),
+    waait(TOKEN_LIMIT_MS).then(() => ''),
+  ]);
 
 /** For a user who decides later: an iPhone then delivers quietly, and lets them choose at the first notification. */
 export async function laterPushNotifications() {
@@ -58,16 +76,19 @@ const readSchedule = () => readStored<Scheduled[]>(STORAGE_KEY, []);
 /** Changes the stored schedule, and brings the system's in line with it. */
 const change = (edit: (scheduled: Scheduled[]) => Scheduled[]) =>
   inTurn(async () => {
-    const scheduled = edit(await readSchedule()).filter(({ at }) => at > now());
+    const scheduled = edit(await readSchedule()).filter(({ at }) => at > now() - LATEST_S);
     await arrange(scheduled);
     await AsyncStorage.setItem(STORAGE_KEY, JSON.stringify(scheduled));
   });
 
 async function arrange(scheduled: Scheduled[]) {
-  const wanted = [...scheduled]
+  const time = now();
+  const held = new Set((await System.getAllScheduledNotificationsAsync()).map(({ identifier }) => identifier));
+  for (const { id, at } of scheduled) if (at <= time) held.delete(id); // due, and shown any moment
+  const wanted = scheduled
+    .filter(({ at }) => at > time)
     .sort((a, b) => Number(!!b.unlimitedDelay) - Number(!!a.unlimitedDelay) || a.at - b.at)
     .slice(0, PLACES);
-  const held = new Set((await System.getAllScheduledNotificationsAsync()).map(({ identifier }) => identifier));
   const missing = wanted.filter(({ id }) => !held.delete(id));
   await Promise.all([...held].map(System.cancelScheduledNotificationAsync));
   for (const { id, title, body, at } of missing) {

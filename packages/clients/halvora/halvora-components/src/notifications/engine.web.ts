@@ -4,7 +4,9 @@ import type * as Phone from './engine';
 const nothing = async () => undefined;
 
 export const setNotificationsConfig: typeof Phone.setNotificationsConfig = () => undefined;
+export const askForNotifications: typeof Phone.askForNotifications = async () => false;
 export const registerForPushNotificationsAsync: typeof Phone.registerForPushNotificationsAsync = async () => '';
+export const unregisterForNotificationsAsync: typeof Phone.unregisterForNotificationsAsync = nothing;
 export const laterPushNotifications: typeof Phone.laterPushNotifications = nothing;
 export const schedulePushNotification: typeof Phone.schedulePushNotification = async () => '';
 export const getScheduledIds: typeof Phone.getScheduledIds = async () => new Set();

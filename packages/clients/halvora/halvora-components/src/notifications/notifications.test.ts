@@ -1,6 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import {
+  askForNotifications,
   cancelAllPushNotifications,
   cancelPushNotifications,
   checkPushNotificationsSchedule,
@@ -11,7 +12,9 @@ import {
 
 /** What the system holds: it loses requests beyond its 64 places. */
 const mockHeld = new Map<string, { body: string; date: number }>();
-let mockPermission = { granted: false, status: 'undetermined' };
+let mockPermission = { granted: false };
+const mockAsk = jest.fn(async () => mockPermission);
+let mockToken: () => Promise<unknown> = async () => ({ type: 'ios', data: 'token' });
 
 jest.mock('expo-notifications', () => ({
   SchedulableTriggerInputTypes: { DATE: 'date' },
@@ -23,8 +26,8 @@ jest.mock('expo-notifications', () => ({
     trigger: { date: number };
   }) => mockHeld.set(request.identifier, { body: request.content.body, date: request.trigger.date }),
   getPermissionsAsync: async () => mockPermission,
-  requestPermissionsAsync: jest.fn(async () => mockPermission),
-  getDevicePushTokenAsync: async () => ({ type: 'ios', data: 'token' }),
+  requestPermissionsAsync: () => mockAsk(),
+  getDevicePushTokenAsync: () => mockToken(),
 }));
 
 const request = (body: string, seconds: number, unlimitedDelay = false) =>
@@ -58,13 +61,43 @@ it('restores what the system has lost', async () => {
   expect(bodies()).toEqual(['lunch']);
 });
 
-it('gives a token only with the permission', async () => {
-  expect(await registerForPushNotificationsAsync()).toBe('');
-  mockPermission = { granted: true, status: 'granted' };
-  expect(await registerForPushNotificationsAsync(true)).toBe('token');
+it('leaves alone what Android may still deliver, and asks for nothing that has fallen due', async () => {
+  jest.useFakeTimers({ now: Date.now(), doNotFake: ['setImmediate', 'nextTick'] });
+  await request('late', 3600);
+  await request('shown', 3600);
+  const late = [...mockHeld].find(([, { body }]) => body === 'late')!;
+  jest.setSystemTime(Date.now() + 2 * 3_600_000 - 1000);
+  mockHeld.clear();
+  mockHeld.set(...late);
+  await checkPushNotificationsSchedule();
+  expect(bodies()).toEqual(['late']);
+  await cancelPushNotifications([late[0]]);
+  expect(mockHeld.size).toBe(0);
+  jest.useRealTimers();
 });
 
-it('schedules for a user whose notifications are on, and for others when forced', async () => {
+it('asks for the permission once by itself, and whenever the user wishes', async () => {
+  expect(await Promise.all([askForNotifications(), askForNotifications()])).toEqual([false, false]);
+  expect(mockAsk).toHaveBeenCalledTimes(1);
+  mockAsk.mockImplementationOnce(async () => {
+    mockPermission = { granted: true };
+    return mockPermission;
+  });
+  expect(await askForNotifications(true)).toBe(true);
+  expect(await askForNotifications(true)).toBe(true);
+  expect(mockAsk).toHaveBeenCalledTimes(2);
+});
+
+it('does not wait for a push token that never comes', async () => {
+  jest.useFakeTimers();
+  mockToken = () => new Promise(() => undefined);
+  const token = registerForPushNotificationsAsync();
+  jest.advanceTimersByTime(10_000);
+  expect(await token).toBe('');
+  jest.useRealTimers();
+});
+
+it('schedules for a user whose notifications are on, without a push token, and for others when forced', async () => {
   const content = { title: 'Tolvek', body: 'dinner', trigger: { seconds: 60, repeats: false as const } };
   const user = (enabled: boolean) => ({ settings: { notifications: { enabled } } });
   const { result, rerender } = renderHook(useNotifications, { initialProps: user(false) });
@@ -73,7 +106,8 @@ it('schedules for a user whose notifications are on, and for others when forced'
   expect(await result.current.scheduleNotification(content, true)).toBeTruthy();
 
   await act(async () => rerender(user(true)));
-  await waitFor(() => expect(result.current.pushToken).toBe('token'));
+  await waitFor(() => expect(result.current.isAllowed).toBe(true));
+  expect(result.current.pushToken).toBe('');
   expect(await result.current.scheduleNotification(content)).toBeTruthy();
   expect(mockHeld.size).toBe(2);
 });

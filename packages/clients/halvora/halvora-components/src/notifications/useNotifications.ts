@@ -1,41 +1,32 @@
 import { useCallback, useEffect, useMemo, useState } from 'react';
-import {
-  cancelAllPushNotifications,
-  cancelPushNotifications,
-  registerForPushNotificationsAsync,
-  schedulePushNotification,
-} from './engine';
+import { askForNotifications, registerForPushNotificationsAsync, schedulePushNotification } from './engine';
 import type { NotificationContent } from './types';
 
 interface NotifiedUser {
   settings: { notifications: { enabled: boolean } };
 }
 
-/** The device's push token while the user wants notifications, and the scheduling of local ones. */
+/** The scheduling of local notifications for who wants them, and the device's push token, which those do without. */
 export function useNotifications(user?: NotifiedUser | null) {
+  const [isAllowed, setAllowed] = useState(false);
   const [pushToken, setPushToken] = useState('');
   const enabled = !!user?.settings.notifications.enabled;
 
   useEffect(() => {
-    if (user?.settings.notifications.enabled) {
-      registerForPushNotificationsAsync().then(setPushToken, () => undefined);
-    }
+    const ask = async () => {
+      const allowed = await askForNotifications();
+      setAllowed(allowed);
+      if (allowed) setPushToken(await registerForPushNotificationsAsync());
+    };
+    if (user?.settings.notifications.enabled) ask().catch(() => undefined);
   }, [user]);
 
   /** Resolves to nothing while the user's notifications are off, unless forced. */
   const scheduleNotification = useCallback(
     async (content: NotificationContent, force = false) =>
-      force || (enabled && pushToken) ? schedulePushNotification(content) : undefined,
-    [enabled, pushToken],
+      force || (enabled && isAllowed) ? schedulePushNotification(content) : undefined,
+    [enabled, isAllowed],
   );
 
-  return useMemo(
-    () => ({
-      pushToken,
-      scheduleNotification,
-      cancelNotifications: cancelPushNotifications,
-      cancelAllNotifications: cancelAllPushNotifications,
-    }),
-    [pushToken, scheduleNotification],
-  );
+  return useMemo(() => ({ isAllowed, pushToken, scheduleNotification }), [isAllowed, pushToken, scheduleNotification]);
 }

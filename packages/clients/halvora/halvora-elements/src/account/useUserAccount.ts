@@ -4,7 +4,7 @@ import { fcauth } from 'database';
 import { reloadAppAsync } from 'expo';
 import { signOut } from 'firebase/auth';
 import { AuthContext, removeAuthToken } from 'halvora-auth';
-import { cancelAllPushNotifications } from 'halvora-components';
+import { cancelAllPushNotifications, unregisterForNotificationsAsync } from 'halvora-components';
 import { captureError, useAppConfig, useAppStorage } from 'halvora-utils';
 import { useContext } from 'react';
 import { Platform } from 'react-native';
@@ -37,6 +37,9 @@ async function runAll(...steps: readonly Step[]) {
       captureError(error);
     }
 }
+
+/** The services may be out of reach: nobody waits until the device has its push token withdrawn. */
+const unregister = () => void unregisterForNotificationsAsync().catch(captureError);
 
 function reload() {
   if (Platform.OS === 'web') window.location.assign('/');
@@ -76,6 +79,7 @@ export function useUserAccount({ selectState, reset, remove, setStatus }: UserAc
       await runAll(
         ...signOutAll,
         cancelAllPushNotifications,
+        unregister,
         () => AsyncStorage.clear(),
         removeAuthToken,
         forget,
@@ -85,7 +89,7 @@ export function useUserAccount({ selectState, reset, remove, setStatus }: UserAc
     },
     onLogout: async () => {
       unauthorize();
-      await runAll(...signOutAll, forget, cancelAllPushNotifications);
+      await runAll(...signOutAll, forget, cancelAllPushNotifications, unregister);
       const pause = new Promise((resolve) => setTimeout(resolve, FAREWELL_MS));
       await runAll(clearAllChats, () => pause, removeAuthToken, reload);
     },

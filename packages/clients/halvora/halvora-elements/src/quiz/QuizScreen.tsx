@@ -2,13 +2,13 @@ import { App, MetricSystem } from 'core';
 import { fcauth } from 'database';
 import { useGlobalMyself } from 'halvora-auth';
 import {
+  askForNotifications,
   Button,
   Clickable,
   Form,
   FormSubmitButton,
   laterPushNotifications,
   NATIVE_DRIVER,
-  registerForPushNotificationsAsync,
   type StyleFactoryInput,
   SvgIcon,
   SvgNames,
@@ -241,13 +241,13 @@ function Controls({ step, index, questions, disabled, onAnswer, onConfirm, onNot
     setBusy(false);
   };
   const allow = settle('notifications', async () => {
-    const token = await registerForPushNotificationsAsync();
-    if (token) onNotifications?.();
-    return token;
+    const allowed = await askForNotifications(true);
+    if (allowed) onNotifications?.();
+    return allowed;
   });
   const later = settle('notifications', async () => {
     await laterPushNotifications();
-    return '';
+    return false;
   });
   const track = settle('tracking', async () => {
     await requestAdmobTrackingPermissions();

@@ -6,7 +6,6 @@ import { updateGlobalUser, useAuthProvidersSync, useGlobalMyself } from 'halvora
 import { ToastTypes, useToasts } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
 import { captureError, useAppActions, useAppConfig } from 'halvora-utils';
-import { Platform } from 'react-native';
 import { RESET_REDUX_ACTION_TYPE, useStoreDispatch } from 'store';
 import type { QuizAnswers, QuizFieldValue } from './types';
 
@@ -34,12 +33,8 @@ export function useQuizFinish({ initial, withRegistration, onFinish }: FinishInp
   const { globalUser } = useGlobalMyself();
   const { action: syncProviders } = useAuthProvidersSync();
 
-  async function register(pushToken: unknown) {
-    const notifications = {
-      enabled: !!pushToken,
-      ...(Platform.OS === 'android' && { fcmToken: pushToken }),
-      ...(Platform.OS === 'ios' && { apnToken: pushToken }),
-    };
+  async function register(notified: unknown) {
+    const notifications = { enabled: !!notified };
     const reply = await dispatch(registerUser({ body: { settings: { notifications } } }));
     await syncProviders(undefined);
     return reply?.user.id;

@@ -1,5 +1,5 @@
 import { useGlobalUserId } from 'halvora-auth';
-import { registerForPushNotificationsAsync, ToastTypes, useToasts } from 'halvora-components';
+import { askForNotifications, ToastTypes, useToasts } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
 import { captureError, useAppActions } from 'halvora-utils';
 import { useStoreDispatch } from 'store';
@@ -21,7 +21,7 @@ export function useAllowNotifications() {
   /** "unknown" when the system gave no answer. */
   return async (): Promise<'on' | 'off' | 'unknown'> => {
     try {
-      if (!(await registerForPushNotificationsAsync(true))) {
+      if (!(await askForNotifications(true))) {
         showToast({
           type: ToastTypes.warning,
           duration: REFUSED_MS,

@@ -96,3 +96,13 @@ test('who has not signed in is invited too, until they do', async () => {
   await act(async () => result.current.onOpen());
   expect(mockHeld.size).toBe(0);
 });
+
+test.each(['23:10', '03:00'])('nobody is invited at night, also when it is planned at %s', async (time) => {
+  jest.setSystemTime(new Date(`2026-03-10T${time}:00`));
+  const { result } = renderHook(usePreLoginNotifications, { wrapper: Services });
+  await act(async () => result.current.onOpen());
+  await waitFor(() => expect(mockHeld.size).toBe(14));
+  const hours = [...mockHeld.values()].map(({ date }) => new Date(date).getHours());
+  expect(Math.min(...hours)).toBeGreaterThanOrEqual(7);
+  expect(Math.max(...hours)).toBeLessThan(22);
+});

@@ -47,10 +47,9 @@ function useSeries(key: string) {
   const { name } = useAppConfig().values.app;
   return useLatest(async (schedule: Schedule) => {
     await cancelStored(key);
-    const day = getUserNotificationConvenientTime(DAY);
     const series: (readonly [seconds: number, text: TextKey])[] = [
       [getUserNotificationMorningEveningTime(), TRACK],
-      ...SERIES.map(([days, text]) => [days * day, text] as const),
+      ...SERIES.map(([days, text]) => [getUserNotificationConvenientTime(days * DAY), text] as const),
     ];
     const ids = await Promise.all(
       series.map(([seconds, text]) =>
@@ -63,13 +62,13 @@ function useSeries(key: string) {
 
 /** Plans the invitations once in a run of the app, for who wants notifications. */
 export function useCaseNotifications(user?: DietTrackerUser | null) {
-  const { pushToken, scheduleNotification } = useNotifications(user);
+  const { isAllowed, pushToken, scheduleNotification } = useNotifications(user);
   const plan = useSeries(SIGNED_IN_KEY);
   const [requested, setRequested] = useState(false);
   const done = useRef(false);
   useUpdateNotificationTokens(user, pushToken);
 
-  const ready = requested && !!pushToken && !!user?.settings.notifications.enabled;
+  const ready = requested && isAllowed && !!user?.settings.notifications.enabled;
   useEffect(() => {
     if (!ready || done.current) return;
     done.current = true;

@@ -1,5 +1,5 @@
 import type { DietTrackerUser } from 'documents';
-import { ToastTypes, Toggle, useNotifications, useToasts } from 'halvora-components';
+import { ToastTypes, Toggle, useToasts } from 'halvora-components';
 import { Bell, ConfirmPopup, useAllowNotifications, usePopupControls } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { captureError } from 'halvora-utils';
@@ -13,7 +13,6 @@ export function NotificationsSwitch({ user }: { user: DietTrackerUser }) {
   const { showToast } = useToasts();
   const dispatch = useStoreDispatch();
   const allow = useAllowNotifications();
-  const { cancelAllNotifications } = useNotifications(user);
   const { visible, onOpen, onClose, onStatus } = usePopupControls();
   const [loading, setLoading] = useState(false);
   const [switchKey, setSwitchKey] = useState(0);
@@ -42,8 +41,8 @@ export function NotificationsSwitch({ user }: { user: DietTrackerUser }) {
   const turnOn = async () => {
     if ((await allow()) !== 'on') reset();
   };
+  /** The phone falls silent once the setting is saved, and not before. */
   const turnOff = async () => {
-    await cancelAllNotifications();
     const body = { settings: { notifications: { enabled: false } } };
     await dispatch(updateUser({ params: { userId: user.id }, body })).catch(fail);
     onClose();

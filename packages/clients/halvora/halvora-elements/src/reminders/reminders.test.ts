@@ -1,11 +1,19 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { cancelPushNotifications } from 'halvora-components';
-import { DateTime } from 'luxon';
-import { addReminder, getReminders, removeReminders, scheduleReminders, updateReminder } from './reminders';
+import { DateTime, Settings } from 'luxon';
+import {
+  addReminder,
+  getReminders,
+  removeReminders,
+  scheduleReminders,
+  silenceReminders,
+  updateReminder,
+} from './reminders';
 
 /** The notifications still to come. */
 const mockScheduled = new Set<string>();
 jest.mock('halvora-components', () => ({
+  cancelAllPushNotifications: async () => mockScheduled.clear(),
   cancelPushNotifications: jest.fn(async (ids: string[]) => {
     for (const id of ids) mockScheduled.delete(id);
   }),
@@ -67,6 +75,34 @@ test('a change takes back what was asked for, and one that is off asks for nothi
   expect(cancelPushNotifications).toHaveBeenLastCalledWith(['id 2']);
   expect(requested).toEqual(['Tue 08:00', 'Tue 08:30']);
   expect(await getReminders()).toMatchObject([{ id, enabled: false, time: EIGHT + 1800 }]);
+});
+
+test('after a journey a reminder comes once a day, at the hour of the place', async () => {
+  at('07:00');
+  await addReminder({ days: EVERY_DAY, time: EIGHT, group: 'custom' }, true, request);
+  Settings.defaultZone = 'Asia/Tokyo';
+  jest.setSystemTime(DateTime.fromISO('2026-06-17T12:00').toMillis());
+  await scheduleReminders(request);
+  expect(requested.slice(7)).toEqual(['Thu 08:00', 'Fri 08:00', 'Sat 08:00', 'Sun 08:00', 'Mon 08:00', 'Tue 08:00']);
+  expect(mockScheduled.size).toBe(6);
+  // There, the days begin at the same moments, but are others.
+  Settings.defaultZone = 'Pacific/Kiritimati';
+  await removeReminders();
+  await addReminder({ days: [5], time: EIGHT, group: 'custom' }, true, request);
+  Settings.defaultZone = 'Pacific/Honolulu';
+  await scheduleReminders(request);
+  expect(requested.slice(13)).toEqual(['Fri 08:00', 'Fri 08:00']);
+  expect(mockScheduled.size).toBe(1);
+  Settings.defaultZone = 'system';
+});
+
+test('a user without notifications keeps the reminders, and has them back with the notifications', async () => {
+  at('07:00');
+  await addReminder({ days: EVERY_DAY, time: EIGHT, group: 'custom' }, true, request);
+  await silenceReminders();
+  expect(mockScheduled.size).toBe(0);
+  await scheduleReminders(request);
+  expect(mockScheduled.size).toBe(7);
 });
 
 test('changes at the same time do not undo one another', async () => {

@@ -1,6 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { createQueue, type EnumOf, enumOf } from 'core';
-import { cancelPushNotifications, getScheduledIds } from 'halvora-components';
+import { cancelAllPushNotifications, cancelPushNotifications, getScheduledIds } from 'halvora-components';
 import { emitDeviceEvent, readStored } from 'halvora-utils';
 import { DateTime } from 'luxon';
 import { createUuid } from 'requests';
@@ -47,13 +47,22 @@ export async function getReminders({ group, ids }: ReminderFilter = {}) {
 /** Of the notifications of a reminder, by the day on which each comes. */
 const getMapKey = ({ id }: Reminder) => `${KEY}:${id}`;
 
+/** Whether a day began here at that time. After a journey, what was asked for at home would come at the wrong hour. */
+function isDayOf({ days }: Reminder, seconds: number) {
+  const time = DateTime.fromSeconds(seconds);
+  return +time === +time.startOf('day') && days.includes(time.weekday);
+}
+
 /** Has a reminder come on each of its days of the next week. Days that are arranged stay as they are. */
 async function fillWeek(reminder: Reminder, request: RequestNotification) {
   const { days, time, enabled } = reminder;
   const map = await readStored<Record<string, string>>(getMapKey(reminder), {});
   const scheduled = await getScheduledIds(); // signing out cancels them all
   const now = DateTime.now();
+  const strange = Object.keys(map).filter((key) => scheduled.has(map[key] ?? '') && !isDayOf(reminder, Number(key)));
   try {
+    if (strange.length) await cancelPushNotifications(strange.map((key) => map[key] ?? ''));
+    for (const key of strange) delete map[key];
     for (let offset = 0; enabled && offset < DAYS_AHEAD; offset++) {
       const day = now.startOf('day').plus({ days: offset });
       const at = day.set(toClock(time));
@@ -89,6 +98,9 @@ export const scheduleReminders = (request: RequestNotification, ids?: readonly s
   inTurn(async () => {
     for (const reminder of await getReminders({ ids })) await fillWeek(reminder, request);
   });
+
+/** The user wants no notifications. The reminders stay for when they do again. */
+export const silenceReminders = () => inTurn(cancelAllPushNotifications);
 
 /** One that cannot come is not kept, so that a second try makes no second reminder. */
 export async function addReminder(

@@ -1,5 +1,5 @@
 import { getRandomArrayElement } from 'core';
-import { registerForPushNotificationsAsync, schedulePushNotification, useAppUser } from 'halvora-components';
+import { askForNotifications, schedulePushNotification, useAppUser } from 'halvora-components';
 import { type TextKey, useTranslate } from 'halvora-localization';
 import { captureError, onDeviceEvent, useAppConfig } from 'halvora-utils';
 import { useEffect, useMemo, useState } from 'react';
@@ -13,6 +13,7 @@ import {
   type RequestNotification,
   removeReminders,
   scheduleReminders,
+  silenceReminders,
   updateReminder,
 } from './reminders';
 
@@ -41,9 +42,8 @@ export function useReminders() {
   }, []);
 
   /** Whether notifications are allowed is asked once, for all that a change requests. */
-  const prepare = useLatest((): RequestNotification => {
-    // Allowed, but without a network there is no token: what the phone shows by itself needs none.
-    const isAllowed = isWanted && registerForPushNotificationsAsync().catch(() => true);
+  const prepare = useLatest((wanted = isWanted): RequestNotification => {
+    const isAllowed = wanted && askForNotifications();
     return async (seconds) => {
       if (!(await isAllowed)) return;
       const text = getRandomArrayElement(TEXTS[app] ?? []);
@@ -62,8 +62,8 @@ export function useReminders() {
         updateReminder(id, enabled, changes, prepare.current()),
       removeReminder: (id: string) => removeReminders({ ids: [id] }),
       removeReminders,
-      /** Follows the user's wish for notifications: without them there are no reminders. */
-      manageUserReminders: (on: boolean) => (on ? scheduleReminders(prepare.current()) : removeReminders()),
+      /** Follows the user's wish for notifications, which the start knows before anyone else. */
+      manageUserReminders: (on: boolean) => (on ? scheduleReminders(prepare.current(on)) : silenceReminders()),
     };
   }, [prepare]);
   return { reminders, fetchingReminders: !reminders, ...actions };

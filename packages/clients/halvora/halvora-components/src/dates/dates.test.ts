@@ -1,4 +1,3 @@
-import { runInThisContext } from 'node:vm';
 import { act, renderHook } from '@testing-library/react-native';
 import {
   DateFormat,
@@ -12,6 +11,12 @@ import {
 } from 'halvora-components';
 import { DateTime, Settings } from 'luxon';
 import { AppState, Platform } from 'react-native';
+
+let mockZone = 'Europe/Berlin';
+jest.mock('expo-localization', () => ({
+  ...jest.requireActual('expo-localization'),
+  getCalendars: () => [{ timeZone: mockZone }],
+}));
 
 afterEach(() => {
   Settings.defaultZone = 'system';
@@ -68,22 +73,15 @@ it('renews the date when the app comes back after a sleep', () => {
   expect(result.current.day).toBe(6);
 });
 
-it('tells the time of the place where the app comes back', () => {
-  const { env } = runInThisContext('process') as typeof process; // Jest's own is a copy
-  const { TZ } = env;
+it('goes by the place where the app comes back', () => {
   const follow = jest.spyOn(AppState, 'addEventListener');
-  const lunch = () => DateTime.fromISO('2024-08-05T12:00:00Z').toLocaleString(DateTime.TIME_24_SIMPLE);
-  env.TZ = 'Europe/Berlin';
-  renderHook(() => useDate());
+  at('2024-08-05T20:00:00Z', 'Europe/Berlin');
+  const { result } = renderHook(() => useDate());
   const [, change] = follow.mock.calls.at(-1)!;
+  mockZone = 'Asia/Tokyo';
   act(() => change('active'));
-  expect(lunch()).toBe('14:00');
-  env.TZ = 'Asia/Tokyo';
-  act(() => change('active'));
-  expect(lunch()).toBe('21:00');
-  env.TZ = TZ ?? '';
-  if (TZ === undefined) delete env.TZ;
-  act(() => change('active'));
+  expect(result.current.toFormat('d HH')).toBe('6 05');
+  expect(result.current.toLocaleString(DateTime.TIME_24_SIMPLE)).toBe('05:00');
 });
 
 describe('formats', () => {

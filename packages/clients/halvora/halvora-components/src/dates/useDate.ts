@@ -1,5 +1,6 @@
 import { type EnumOf, enumOf } from 'core';
-import { DateTime, Settings } from 'luxon';
+import { getCalendars } from 'expo-localization';
+import { DateTime, IANAZone, Settings } from 'luxon';
 import { useCallback, useEffect, useMemo, useState } from 'react';
 import { AppState } from 'react-native';
 import { type DateZone, syncDate } from './syncDate';
@@ -9,13 +10,16 @@ export type DateInterval = EnumOf<typeof DateInterval>;
 
 const PERIODS_MS = { minute: 60_000, hour: 3_600_000, day: undefined };
 
-const getZone = () => new Intl.DateTimeFormat().resolvedOptions().timeZone;
+const getZone = () => getCalendars()[0]?.timeZone;
 let zoneBefore = getZone();
 
-/** Formatters that were made at home go on writing the time at home. */
+/**
+ * On phones, JavaScript's own dates keep the zone in which the app was started, and so do formatters that were made
+ * for them: a date-time that names its zone is right in both.
+ */
 function followZone() {
   const zone = getZone();
-  if (zone !== zoneBefore) Settings.resetCaches();
+  if (zone && zone !== zoneBefore && IANAZone.isValidZone(zone)) Settings.defaultZone = zone;
   zoneBefore = zone;
 }
 

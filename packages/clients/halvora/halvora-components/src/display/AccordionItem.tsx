@@ -26,6 +26,8 @@ export interface AccordionElement {
   descFontColor?: string;
   /** Stands at the row's end. */
   additional?: ReactNode;
+  /** Stands after all that, and is no part of what is pressed: screen readers find nothing inside a button. */
+  control?: ReactNode;
   onPress?: () => void;
   /** The row opens and closes its `content`. */
   expand?: boolean;
@@ -57,6 +59,7 @@ export const AccordionItem = memo(function AccordionItem({
   descFontSize = 11,
   descFontColor,
   additional,
+  control,
   onPress,
   expand = false,
   content,
@@ -107,13 +110,16 @@ export const AccordionItem = memo(function AccordionItem({
   const press = expand ? !isFixed && (() => setOpen(!open)) : onPress;
   return (
     <View>
-      {press && !disabled ? (
-        <Clickable style={[styles.row, style]} aria-expanded={expand ? open : undefined} onPress={() => press()}>
-          {row}
-        </Clickable>
-      ) : (
-        <View style={[styles.row, style]}>{row}</View>
-      )}
+      <View style={styles.line}>
+        {press && !disabled ? (
+          <Clickable style={[styles.row, style]} aria-expanded={expand ? open : undefined} onPress={() => press()}>
+            {row}
+          </Clickable>
+        ) : (
+          <View style={[styles.row, style]}>{row}</View>
+        )}
+        {control}
+      </View>
       {expand && (isFixed ? open && content : <Collapsible open={open}>{content}</Collapsible>)}
       {!isLast && <Divider type="horizontal" />}
     </View>
@@ -139,8 +145,9 @@ function Caret({ turned }: { turned: boolean }) {
 
 const createStyles = ({ colors }: StyleFactoryInput) =>
   StyleSheet.create({
+    line: { flexDirection: 'row', alignItems: 'center', gap: 10 },
     row: {
-      width: '100%',
+      flex: 1,
       height: 65,
       flexDirection: 'row',
       alignItems: 'center',

@@ -145,7 +145,7 @@ function OwnReminder({ reminder, isLast, onSwitch }: OwnReminderProps) {
       desc={week}
       {...description}
       isLast={isLast}
-      additional={<Toggle aria-label={`${time}, ${week}`} active={reminder.enabled} onChange={onSwitch} />}
+      control={<Toggle aria-label={`${time}, ${week}`} active={reminder.enabled} onChange={onSwitch} />}
       onPress={() => push(HalvoraNavigationPaths.modalsRemindersAdd, { reminderId: reminder.id })}
     />
   );

@@ -57,7 +57,7 @@ export const askForNotifications = (force = false): Promise<boolean> =>
     return (await System.requestPermissionsAsync()).granted;
   });
 
-/** The device's push token, by which the services reach it; the empty text when none comes: an iPhone waits for a network for ever. */
+/** What the services reach the device by; may be empty, since an iPhone without a network waits for it for ever. */
 export const registerForPushNotificationsAsync = (): Promise<string> =>
   Promise.race([
     System.getDevicePushTokenAsync().then(({ data }) => String(data)),

@@ -1,5 +1,11 @@
 import { useCallback, useEffect, useMemo, useState } from 'react';
-import { askForNotifications, registerForPushNotificationsAsync, schedulePushNotification } from './engine';
+import {
+  askForNotifications,
+  cancelAllPushNotifications,
+  cancelPushNotifications,
+  registerForPushNotificationsAsync,
+  schedulePushNotification,
+} from './engine';
 import type { NotificationContent } from './types';
 
 interface NotifiedUser {
@@ -28,5 +34,14 @@ export function useNotifications(user?: NotifiedUser | null) {
     [enabled, isAllowed],
   );
 
-  return useMemo(() => ({ isAllowed, pushToken, scheduleNotification }), [isAllowed, pushToken, scheduleNotification]);
+  return useMemo(
+    () => ({
+      isAllowed,
+      pushToken,
+      scheduleNotification,
+      cancelNotifications: cancelPushNotifications,
+      cancelAllNotifications: cancelAllPushNotifications,
+    }),
+    [isAllowed, pushToken, scheduleNotification],
+  );
 }

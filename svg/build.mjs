@@ -12,8 +12,11 @@ import { readDrawing } from './drawing.mjs';
 const root = new URL('../', import.meta.url);
 const assets = new URL('packages/clients/halvora/halvora-elements/src/assets/', root);
 
+/** Drawings that the app itself never shows as a component. */
+const PICTURES = ['splash-background.svg', 'notification-icon.svg'];
+
 const components = readdirSync(new URL('./', import.meta.url))
-  .filter((file) => file.endsWith('.svg') && file !== 'splash-background.svg')
+  .filter((file) => file.endsWith('.svg') && !PICTURES.includes(file))
   .map(toComponent)
   .map(({ name, source }) => {
     const file = fileURLToPath(new URL(`${name}.tsx`, assets));
@@ -50,6 +53,7 @@ await draw(logo, 192, 192, new URL('assets/favicon.png', root));
 await draw(logo.replace(' rx="34"', ''), 1024, 1024, new URL('assets/icon.png', root));
 // Android cuts a shape of its own out of the middle.
 await draw(pibbo.replace('0 0 90 100', '-40 -35 170 170'), 1024, 1024, new URL('assets/adaptive-icon.png', root));
+await draw(readDrawing('notification-icon.svg'), 96, 96, new URL('assets/notification-icon.png', root));
 await browser.close();
 
 // The web page shows these two before any script has loaded.

@@ -2,13 +2,15 @@ import { GoogleSignin } from '@react-native-google-signin/google-signin';
 import { AppleAuthenticationScope, signInAsync } from 'expo-apple-authentication';
 import { CryptoDigestAlgorithm, digestStringAsync, randomUUID } from 'expo-crypto';
 import { type Auth, GoogleAuthProvider, OAuthProvider } from 'firebase/auth';
-import { getAppConfig } from 'halvora-utils';
+import { captureError, getAppConfig } from 'halvora-utils';
 import { CANCELLED, enterWith, type FederatedProvider } from './enter';
 
 async function askGoogle() {
   const { webClientId, iosClientId } = getAppConfig().values.auth.google;
   GoogleSignin.configure({ webClientId, iosClientId });
   await GoogleSignin.hasPlayServices({ showPlayServicesUpdateDialog: true });
+  // Android would take the last account again, and not let the user choose another.
+  await GoogleSignin.signOut().catch(captureError);
   const { type } = await GoogleSignin.signIn();
   if (type !== 'success') throw new Error('The consent was refused');
   const { idToken, accessToken } = await GoogleSignin.getTokens();

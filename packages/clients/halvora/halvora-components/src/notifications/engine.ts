@@ -23,11 +23,13 @@ interface Scheduled extends Pick<NotificationContent, 'title' | 'body' | 'unlimi
 export { unregisterForNotificationsAsync } from 'expo-notifications';
 
 let channelId: string | undefined;
+let channelColor: string | undefined;
 
 const now = () => Math.floor(Date.now() / 1000);
 
 export function setNotificationsConfig({ lightColor, experienceId }: { lightColor: string; experienceId: string }) {
   channelId = experienceId;
+  channelColor = lightColor;
   System.setNotificationHandler({
     handleNotification: async () => ({
       shouldShowBanner: true,
@@ -36,11 +38,12 @@ export function setNotificationsConfig({ lightColor, experienceId }: { lightColo
       shouldSetBadge: false,
     }),
   });
-  System.setNotificationChannelAsync(experienceId, {
-    name: experienceId,
-    importance: System.AndroidImportance.HIGH,
-    lightColor,
-  }).catch(captureError);
+}
+
+/** Android's settings list the app's notifications under this name. */
+export function nameNotifications(name: string) {
+  const look = { name, importance: System.AndroidImportance.HIGH, lightColor: channelColor };
+  if (channelId) System.setNotificationChannelAsync(channelId, look).catch(captureError);
 }
 
 const askInTurn = createQueue();

@@ -15,3 +15,4 @@ export const cancelAllPushNotifications: typeof Phone.cancelAllPushNotifications
 export const checkPushNotificationsSchedule: typeof Phone.checkPushNotificationsSchedule = nothing;
 export const dismissAllPushNotifications: typeof Phone.dismissAllPushNotifications = nothing;
 export const clearNotificationBadge: typeof Phone.clearNotificationBadge = () => undefined;
+export const nameNotifications: typeof Phone.nameNotifications = () => undefined;

@@ -1,10 +1,19 @@
 import type { DietTrackerUser } from 'documents';
-import { clearNotificationBadge, ElementsProvider, ToastProvider, useAppState } from 'halvora-components';
+import {
+  clearNotificationBadge,
+  ElementsProvider,
+  nameNotifications,
+  ToastProvider,
+  useAppState,
+} from 'halvora-components';
+import { useTranslate } from 'halvora-localization';
 import { type ReactNode, useEffect } from 'react';
 import { PopupCover } from '../popups/PopupCover';
 
 /** What every screen shares: the registry of open popups, and the toasts. */
 export function AppProviders({ user, children }: { user?: DietTrackerUser | null; children: ReactNode }) {
+  const notifications = useTranslate().t('NOTIFICATIONS');
+  useEffect(() => nameNotifications(notifications), [notifications]);
   useEffect(clearNotificationBadge, []);
   useAppState(clearNotificationBadge);
   return (

@@ -38,7 +38,7 @@ export const defaultClientConfig = {
   services: forEach(Object.values(App), (name) => ({ url: fill(SERVICE_URL, name) })),
   clients: {
     ...forEach(['dietTracker', 'fasting', 'habits', 'water', 'programTraining', 'programTrainingGraphics'], (name) => ({
-      url: fill(CLIENT_URL, name),
+      url: fill(CLIENT_URL, name.toLowerCase()), // as browsers write hosts: links are compared letter by letter
     })),
     blog: { url: blogUrl, links: { recommendations: `${blogUrl}/{{lang}}/articles/recommendations` } },
   },

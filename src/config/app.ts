@@ -13,7 +13,7 @@ export const appValues: AppConfigValues = {
     url: process.env.EXPO_PUBLIC_APP_URL || defaultClientConfig.services.dietTracker.url,
     slug: '@orvane/tolvek',
     name: 'Tolvek',
-    package: 'com.example.tolvek',
+    package: process.env.EXPO_PUBLIC_ANDROID_PACKAGE || 'com.example.tolvek',
     app: App.dietTracker,
     apps: [App.auth, App.dietTracker],
     version,

@@ -1,0 +1,73 @@
+import { spawnSync } from 'node:child_process';
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { LangSet } from 'core';
+
+const root = join(__dirname, '../..');
+const read = (file: string) => readFileSync(join(root, file), 'utf8');
+
+/** What the tools that build the phones' apps are told. */
+function introspect(settings: Record<string, string>) {
+  const { PATH = '', HOME = '' } = process.env;
+  const { stdout, stderr } = spawnSync('npx', ['expo', 'config', '--type', 'introspect', '--json'], {
+    cwd: root,
+    encoding: 'utf8',
+    env: { NODE_ENV: 'production', EXPO_NO_DOTENV: '1', PATH, HOME, ...settings },
+  });
+  if (!stdout) throw new Error(stderr);
+  return JSON.parse(stdout);
+}
+
+const names = [...read('.env.example').matchAll(/^#?(\w+)=/gm)].map(([, name = '']) => name);
+const release: Record<string, string> = {
+  ...Object.fromEntries(names.map((name) => [name, 'set'])),
+  EXPO_PUBLIC_ENV: 'production',
+  EXPO_PUBLIC_LINK_DOMAIN: 'https://tolvek.link.test',
+  EXPO_PUBLIC_CLIENT_URL: 'https://{name}.web.test',
+  EXPO_PUBLIC_ANDROID_PACKAGE: 'test.tolvek',
+  GOOGLE_SERVICE_INFO_PLIST: './GoogleService-Info.plist',
+  EXPO_PUBLIC_GOOGLE_CLIENT_IDS: '{"iosClientId":"1-a.apps.googleusercontent.com"}',
+};
+
+test('a release is built with its own ids, and asks for nothing that the app does not use', () => {
+  const { _internal, ios } = introspect(release);
+  const { manifest } = _internal.modResults.android.manifest;
+  const [application] = manifest.application;
+  const valuesOf = (items: { $: Record<string, string> }[], key: string) => items.map(({ $ }) => $[key]);
+
+  expect(manifest.$.package).toBe('test.tolvek');
+  expect(application.$['android:allowBackup']).toBe('false');
+  const asked = manifest['uses-permission'].filter(({ $ }: { $: object }) => !('tools:node' in $));
+  expect(valuesOf(asked, 'android:name').sort()).toEqual([
+    'android.permission.INTERNET',
+    'android.permission.VIBRATE',
+    'com.google.android.gms.permission.AD_ID',
+  ]);
+  expect(valuesOf(application['meta-data'], 'android:value')).toContain('@orvane/tolvek');
+  const links = application.activity[0]['intent-filter'].flatMap(({ data = [] }) => valuesOf(data, 'android:host'));
+  expect(links).toEqual(expect.arrayContaining(['tolvek.link.test', 'diettracker.web.test']));
+
+  const { CFBundleLocalizations, CFBundleURLTypes, NSCameraUsageDescription, NSMicrophoneUsageDescription } =
+    ios.infoPlist;
+  expect(JSON.stringify(CFBundleURLTypes)).toContain('"com.googleusercontent.apps.1-a"');
+  expect([NSCameraUsageDescription, NSMicrophoneUsageDescription]).toEqual([undefined, undefined]);
+  expect(CFBundleLocalizations.map((language: string) => language.slice(0, 2)).sort()).toEqual(
+    Object.values(LangSet)
+      .filter((language) => language !== 'no')
+      .sort(),
+  );
+  expect(ios.entitlements['com.apple.developer.associated-domains']).toEqual([
+    'applinks:tolvek.link.test',
+    'applinks:diettracker.web.test',
+  ]);
+}, 30_000);
+
+test('a release without all of its settings is refused, by their names', () => {
+  const { EXPO_PUBLIC_ADS, SENTRY_ORG, ...rest } = release;
+  expect(() => introspect({ ...rest, IOS_BUNDLE_ID: '' })).toThrow(/: EXPO_PUBLIC_ADS, IOS_BUNDLE_ID\n/);
+}, 30_000);
+
+test('the placeholders for the database project have a form that phones accept', () => {
+  for (const file of ['google-services.json', 'GoogleService-Info.plist'])
+    expect(read(file)).toMatch(/["'>]A[\w-]{38}["'<]/);
+});

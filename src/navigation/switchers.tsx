@@ -2,6 +2,7 @@ import {
   ClickableShadow,
   MAX_CONTAINER_WIDTH,
   ShadowElevation,
+  Strip,
   type StyleFactoryInput,
   Typography,
   useColors,
@@ -11,7 +12,7 @@ import {
 } from 'halvora-components';
 import { type TextKey, useTranslate } from 'halvora-localization';
 import { type PathParams, useHistory } from 'halvora-navigation';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { DietTrackerElementType } from '../data/common/vocabulary';
 import { getElementPreviewByType } from '../elements/pictures';
 import { NavigationPaths } from './paths';
@@ -39,12 +40,12 @@ function ElementsSwitcher({ tabs, state: { index, routes } }: { tabs: readonly T
 
   return (
     <View style={styles.bar}>
-      <ScrollView
+      <Strip
         ref={setScrollRef}
-        horizontal
-        showsHorizontalScrollIndicator={false}
-        contentContainerStyle={styles.chips}
+        gap={spacing.s_4}
+        inset={spacing.s_4}
         role="tablist"
+        contentContainerStyle={styles.chips}
       >
         {tabs.map(([type, label, path], position) => {
           const Picture = getElementPreviewByType(type);
@@ -66,7 +67,7 @@ function ElementsSwitcher({ tabs, state: { index, routes } }: { tabs: readonly T
             </ClickableShadow>
           );
         })}
-      </ScrollView>
+      </Strip>
     </View>
   );
 }
@@ -99,10 +100,9 @@ export const IngredientsTabSwitcher = ({ state, paths: [products, recipes] }: In
 );
 
 const createStyles = ({ colors, theme }: StyleFactoryInput) => {
-  const { s_4 } = theme.sizes.spacing;
   return StyleSheet.create({
     bar: { width: '100%', maxWidth: MAX_CONTAINER_WIDTH, alignSelf: 'center' },
-    chips: { gap: s_4, paddingHorizontal: s_4, paddingVertical: s_4 },
+    chips: { paddingVertical: theme.sizes.spacing.s_4 },
     chip: {
       width: CHIP_SIZE,
       height: CHIP_SIZE,

@@ -3,7 +3,8 @@ import { type Meal, MIN_TARGET_KCAL } from 'core';
 import type { DietTrackerMeal } from 'documents';
 import { useGlobalMyself } from 'halvora-auth';
 import {
-  MAX_CONTAINER_WIDTH,
+  SIDE_PADDING,
+  Strip,
   type StyleFactoryInput,
   SvgIcon,
   SvgNames,
@@ -16,7 +17,7 @@ import { getUserAccuracy } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { NavigationClickable } from 'halvora-navigation';
 import { memo, type ReactNode } from 'react';
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { getMealName } from '../../data/common/vocabulary';
 import { getIngredients } from '../ingredients';
 import { type Ancestor, getElementPath } from '../links';
@@ -56,8 +57,6 @@ export const ScrollMealCard = memo(function ScrollMealCard({
   const { neutral, states } = useColors();
   const MealIcon = getMealIconByType(type, true);
   const ingredients = getIngredients(entities, meal.ingredients);
-  /** Beside the column of a wide screen. */
-  const edge = Math.max(0, (useWindowDimensions().width - MAX_CONTAINER_WIDTH) / 2);
   return (
     <View>
       <View style={styles.header}>
@@ -79,16 +78,11 @@ export const ScrollMealCard = memo(function ScrollMealCard({
         {action}
       </View>
       {ingredients.length ? (
-        <ScrollView
-          horizontal
-          showsHorizontalScrollIndicator={false}
-          style={{ marginHorizontal: -edge }}
-          contentContainerStyle={[styles.strip, { paddingHorizontal: edge + 16 }]}
-        >
+        <Strip toPageEdge inset={SIDE_PADDING} contentContainerStyle={{ paddingBottom: 6 }}>
           {ingredients.map((ingredient) => (
             <DuoCard key={ingredient.element.id} ingredient={ingredient} providerId={providerId} ancestor={ancestor} />
           ))}
-        </ScrollView>
+        </Strip>
       ) : (
         <View style={styles.empty}>
           <SvgIcon name={SvgNames.Dish} height={48} color={neutral.n_6.color} />
@@ -134,7 +128,6 @@ const createStyles = ({ colors }: StyleFactoryInput) =>
     header: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 10, marginBottom: 8, paddingHorizontal: 16 },
     link: { flex: 1, height: '100%', flexDirection: 'row', alignItems: 'center', gap: 10 },
     name: { flexShrink: 1 },
-    strip: { gap: 12, paddingHorizontal: 16, paddingBottom: 6 },
     empty: {
       height: 130,
       marginHorizontal: 16,

@@ -1,9 +1,9 @@
 import { useGlobalUserId } from 'halvora-auth';
-import { LinkButton, SIDE_PADDING, Skeleton, SvgNames, useRightToLeft } from 'halvora-components';
+import { LinkButton, SIDE_PADDING, Skeleton, Strip, SvgNames, useRightToLeft } from 'halvora-components';
 import { InfoElement, SectionHeader, useRefetch } from 'halvora-elements';
 import { type TextKey, useTranslate } from 'halvora-localization';
 import { memo, useMemo } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CardButton } from '../cards/CardButton';
 import { IMAGE_CARD_HEIGHT, ImageCard, type Pictured, useImageCardWidth } from '../cards/ImageCard';
 import { CATALOGUES, type Listed } from './catalogue';
@@ -49,7 +49,7 @@ export function ElementRow<Kind extends RowKind>({ kind, title, order, limit, on
           }
         />
       </View>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
+      <Strip toPageEdge inset={SIDE_PADDING} contentContainerStyle={{ paddingBottom: 8 }}>
         {items.length
           ? items.map((element) => (
               <RowCard
@@ -65,7 +65,7 @@ export function ElementRow<Kind extends RowKind>({ kind, title, order, limit, on
                 <Skeleton height={IMAGE_CARD_HEIGHT} radius={20} />
               </View>
             ))}
-      </ScrollView>
+      </Strip>
     </View>
   );
 }
@@ -90,5 +90,4 @@ const RowCard = memo(function RowCard({ kind, element, providerId, onAdd }: RowC
 
 const styles = StyleSheet.create({
   header: { paddingHorizontal: SIDE_PADDING },
-  strip: { gap: 12, paddingHorizontal: SIDE_PADDING, paddingBottom: 8 },
 });

@@ -9,6 +9,7 @@ import {
   SIDE_PADDING,
   Skeleton,
   SvgNames,
+  useSpaceBesideColumn,
 } from 'halvora-components';
 import {
   InfiniteScrollList,
@@ -72,6 +73,7 @@ export const ElementSearch = WithPullToRefreshProvider(function Search<Kind exte
 }: ElementSearchProps<Kind>) {
   const { t } = useTranslate();
   const { push } = useHistory();
+  const beside = useSpaceBesideColumn();
   const isFocused = useFocused();
   const providerId = useGlobalUserId();
   const { registerSearchCallback } = useContext(SearchContext);
@@ -109,14 +111,16 @@ export const ElementSearch = WithPullToRefreshProvider(function Search<Kind exte
         />
       </View>
       {!filter && children ? (
-        <ScrollView
-          refreshControl={<PullToRefreshControl />}
-          keyboardShouldPersistTaps="handled"
-          style={styles.whole}
-          contentContainerStyle={styles.idle}
-        >
-          {children(() => controls.onChangePublic('true', true))}
-        </ScrollView>
+        <View style={[styles.whole, { marginHorizontal: -beside }]}>
+          <ScrollView
+            refreshControl={<PullToRefreshControl />}
+            keyboardShouldPersistTaps="handled"
+            style={styles.whole}
+            contentContainerStyle={[styles.idle, { paddingHorizontal: beside }]}
+          >
+            {children(() => controls.onChangePublic('true', true))}
+          </ScrollView>
+        </View>
       ) : (
         showResult()
       )}

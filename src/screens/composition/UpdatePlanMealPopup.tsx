@@ -1,10 +1,10 @@
 import type { Meal } from 'core';
 import type { DietTrackerMeal, DietTrackerPlan } from 'documents';
 import { useGlobalUserId } from 'halvora-auth';
-import { SvgNames, Tag, Typography, useColors } from 'halvora-components';
+import { SIDE_PADDING, Strip, SvgNames, Tag, Typography, useColors } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
 import { useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { getMealName, getMealTime } from '../../data/common/vocabulary';
 import { usePlanRemoveMeal, usePlanUpdateMeal } from '../../data/plan/writes';
 import { ElementPopup } from '../../elements/ElementPopup';
@@ -76,13 +76,13 @@ export function UpdatePlanMealPopup({ plan, meal, target, providerId, ancestor, 
       {busy.length > 0 && (
         <View style={{ gap: 8 }}>
           <Typography fontWeight="medium">{t('BUSY_MEALS')}</Typography>
-          <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={{ gap: 8 }}>
+          <Strip gap={8} inset={SIDE_PADDING} outset={SIDE_PADDING}>
             {busy.map((name) => (
               <Tag key={name} type="inverted">
                 {getMealName(name, t)}
               </Tag>
             ))}
-          </ScrollView>
+          </Strip>
         </View>
       )}
     </ElementPopup>

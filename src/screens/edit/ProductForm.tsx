@@ -1,8 +1,7 @@
 import { MAX_CALORIES_PRODUCT, MAX_MACRO_NUTRIENT_PRODUCT } from 'core';
-import { Button, InputTypes, Typography } from 'halvora-components';
+import { Button, InputTypes, Strip, Typography } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
 import { useState } from 'react';
-import { ScrollView } from 'react-native';
 import { useNamedPortions } from '../../elements/portions';
 import { ElementForm, type ElementFormProps, FormSection, TextField } from './ElementForm';
 
@@ -53,13 +52,13 @@ export function ProductForm({ element, loading, onSubmit }: ElementFormProps<'pr
             value={calories}
             onChange={setCalories}
           />
-          <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={{ gap: 8 }}>
+          <Strip gap={8} contentContainerStyle={{ paddingVertical: 4 }}>
             {CALORIES.map((amount) => (
               <Button key={amount} size="small" role="neutral" onPress={() => setCalories(amount)}>
                 {String(amount)}
               </Button>
             ))}
-          </ScrollView>
+          </Strip>
         </>
       }
       afterPicture={

@@ -4,6 +4,7 @@ import {
   Clickable,
   Segment,
   SIDE_PADDING,
+  Strip,
   type StyleFactoryInput,
   SvgNames,
   Swipeable,
@@ -17,7 +18,7 @@ import { Description, InfoElement, Mounter, SectionHeader, SummaryInfo } from 'h
 import { useTranslate } from 'halvora-localization';
 import { useHistory } from 'halvora-navigation';
 import { useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ImageCard } from '../../elements/cards/ImageCard';
 import { getPlanFromEntities } from '../../elements/entities';
 import { BlocksLoading } from '../../elements/frame/BlocksLoading';
@@ -145,13 +146,7 @@ function DietDaysPicker({ days, selectedDay, onSelect }: DietDaysPickerProps) {
   const x = days.indexOf(selectedDay) * (BOX + SIDE_PADDING) - SIDE_PADDING / 2;
   const { setScrollRef } = useScroll(Math.max(x, 0), 0, true);
   return (
-    <ScrollView
-      ref={setScrollRef}
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      style={styles.days}
-      contentContainerStyle={styles.boxes}
-    >
+    <Strip ref={setScrollRef} toPageEdge gap={SIDE_PADDING} inset={SIDE_PADDING} outset={SIDE_PADDING}>
       {days.map((day) => {
         const selected = day === selectedDay;
         return (
@@ -167,7 +162,7 @@ function DietDaysPicker({ days, selectedDay, onSelect }: DietDaysPickerProps) {
           </Clickable>
         );
       })}
-    </ScrollView>
+    </Strip>
   );
 }
 
@@ -194,8 +189,6 @@ const BOX = 40;
 const styles = StyleSheet.create({
   title: { paddingTop: 12, marginBottom: 0 },
   day: { gap: 12 },
-  days: { marginHorizontal: -SIDE_PADDING },
-  boxes: { gap: SIDE_PADDING, paddingHorizontal: SIDE_PADDING },
 });
 
 const createBox = ({ colors }: StyleFactoryInput) =>

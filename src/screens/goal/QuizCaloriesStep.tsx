@@ -21,6 +21,7 @@ import {
   LinkButton,
   Segment,
   Slider,
+  Strip,
   SvgNames,
   Typography,
   useColors,
@@ -31,7 +32,7 @@ import { getUserAccuracy, InfoPopup, PibboHappy, type QuizStepProps, usePopupCon
 import { useTranslate } from 'halvora-localization';
 import type { DateTime } from 'luxon';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { getGoalFigures, readBody } from './goalFigures';
 
@@ -260,7 +261,7 @@ function CustomGoal({ kcal, suggestions, onChange }: CustomGoalProps) {
         onChange={onChange}
       />
       {!!kcal && (
-        <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.chips}>
+        <Strip gap={8} contentContainerStyle={styles.chips}>
           {suggestions.map((suggestion) => (
             <Chip
               key={suggestion}
@@ -272,7 +273,7 @@ function CustomGoal({ kcal, suggestions, onChange }: CustomGoalProps) {
               {suggestion}
             </Chip>
           ))}
-        </ScrollView>
+        </Strip>
       )}
     </>
   );
@@ -284,5 +285,5 @@ const styles = StyleSheet.create({
   modes: { minHeight: 38 },
   number: { alignItems: 'center', gap: 4, marginBottom: 8 },
   line: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', alignItems: 'center', gap: 6 },
-  chips: { flexGrow: 1, justifyContent: 'center', gap: 8, paddingVertical: 8 },
+  chips: { flexGrow: 1, justifyContent: 'center', paddingVertical: 8 },
 });

@@ -31,6 +31,7 @@ export * from './display/Collapsible';
 export * from './display/Divider';
 export * from './display/FadeInOut';
 export * from './display/Skeleton';
+export * from './display/Strip';
 export * from './display/Table';
 export * from './display/Tag';
 export * from './elements/ElementsProvider';

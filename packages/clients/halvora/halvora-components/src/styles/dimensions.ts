@@ -1,6 +1,7 @@
 import { captureError } from 'halvora-utils';
 import { useSyncExternalStore } from 'react';
 import { Dimensions } from 'react-native';
+import { MAX_CONTAINER_WIDTH } from './layout';
 
 // Window widths in points; every bound counts as inside.
 export const SMALL_MOBILE_SIZE_BREAKPOINT_MAX = 350;
@@ -66,6 +67,9 @@ export const useTabletSize = () => useMediaQuery(RANGES.tablet);
 export const useMobileSize = () => useMediaQuery(RANGES.mobile);
 export const useSmallMobileSize = () => useMediaQuery(RANGES.smallMobile);
 export const useLargeMobileSize = () => useMediaQuery(RANGES.largeMobile);
+
+/** From the edge of the page to its column. */
+export const useSpaceBesideColumn = () => Math.max(0, (useDimensions().window.width - MAX_CONTAINER_WIDTH) / 2);
 
 export function useScreenOrientation() {
   const { width, height } = useDimensions().window;

@@ -2,6 +2,7 @@ import type { HalvoraApp } from 'core';
 import {
   ClickableShadow,
   SIDE_PADDING,
+  Strip,
   type StyleFactoryInput,
   SvgIcon,
   SvgNames,
@@ -11,7 +12,6 @@ import {
 } from 'halvora-components';
 import { type TextKey, useTranslate } from 'halvora-localization';
 import { useAppConfig } from 'halvora-utils';
-import { ScrollView } from 'react-native';
 
 const TOPICS: Readonly<Record<HalvoraApp, string>> = {
   dietTracker: 'DIET',
@@ -29,12 +29,7 @@ export function AssistantTipsList({ onSelectQuestion }: { onSelectQuestion: (que
   const topic = TOPICS[useAppConfig().values.app.app as HalvoraApp];
   const questions = [1, 2, 3, 4, 5].map((number) => t(`${topic}_QUESTION_${number}` as TextKey));
   return (
-    <ScrollView
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      style={{ flexGrow: 0, marginHorizontal: -SIDE_PADDING }}
-      contentContainerStyle={{ gap: 12, paddingHorizontal: SIDE_PADDING, paddingBottom: 8 }}
-    >
+    <Strip toPageEdge inset={SIDE_PADDING} outset={SIDE_PADDING} contentContainerStyle={{ paddingBottom: 8 }}>
       {questions.map((question) => (
         <ClickableShadow key={question} radius={16} style={card} onPress={() => onSelectQuestion(question)}>
           <Typography size="small" fontWeight="medium" numberOfLines={3} style={{ flex: 1 }}>
@@ -43,7 +38,7 @@ export function AssistantTipsList({ onSelectQuestion }: { onSelectQuestion: (que
           <SvgIcon name={SvgNames.Search} height={16} color={color} />
         </ClickableShadow>
       ))}
-    </ScrollView>
+    </Strip>
   );
 }
 

@@ -10,6 +10,7 @@ import {
   useColors,
   useDelay,
   useKeyboardVisible,
+  useSpaceBesideColumn,
   useStyles,
 } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
@@ -23,6 +24,7 @@ export function AssistantWelcome({ onSelectQuestion }: { onSelectQuestion: (ques
   const { t } = useTranslate();
   const styles = useStyles(createStyles);
   const color = useColors().neutral.n_6.color;
+  const edge = useSpaceBesideColumn() + SIDE_PADDING; // the questions run to it
   const isFocused = useFocused();
   const isTyping = useKeyboardVisible();
   // The mascot moves for a while each time the user comes by.
@@ -31,8 +33,8 @@ export function AssistantWelcome({ onSelectQuestion }: { onSelectQuestion: (ques
     <ScrollView
       keyboardShouldPersistTaps="handled"
       showsVerticalScrollIndicator={false}
-      style={styles.edge}
-      contentContainerStyle={styles.welcome}
+      style={{ marginHorizontal: -edge }}
+      contentContainerStyle={[styles.welcome, { paddingHorizontal: edge }]}
     >
       <LearnPRCard />
       <SplitDivider>
@@ -53,8 +55,7 @@ export function AssistantWelcome({ onSelectQuestion }: { onSelectQuestion: (ques
 
 const createStyles = ({ colors }: StyleFactoryInput) =>
   StyleSheet.create({
-    edge: { marginHorizontal: -SIDE_PADDING }, // the questions run to it
-    welcome: { flexGrow: 1, gap: 20, paddingTop: 16, paddingHorizontal: SIDE_PADDING },
+    welcome: { flexGrow: 1, gap: 20, paddingTop: 16 },
     mascot: { flexGrow: 1, flexDirection: 'row', alignItems: 'flex-end', gap: 4, paddingBottom: 8 },
     pibbo: { width: 130, height: 150 },
     speech: {

@@ -9,6 +9,7 @@ import {
   Shadow,
   SIDE_PADDING,
   Skeleton,
+  Strip,
   type StyleFactoryInput,
   Typography,
   useStyles,
@@ -18,7 +19,7 @@ import { StaticAdmobBanner } from 'halvora-monetization';
 import { ScreenWrapper } from 'halvora-navigation';
 import { captureError, logEvent, useAppConfig } from 'halvora-utils';
 import { type ReactNode, useMemo } from 'react';
-import { Linking, ScrollView, StyleSheet, View } from 'react-native';
+import { Linking, StyleSheet, View } from 'react-native';
 import { useHalvoraAppsInfo, useHalvoraAppsList } from '../apps/useHalvoraAppsInfo';
 import { SmartNote } from '../prompts/SmartNote';
 import { InfoElement } from '../widgets/InfoElement';
@@ -57,14 +58,9 @@ function Carousel({ title, children }: { title: string; children: ReactNode }) {
   return (
     <View>
       <SectionHeader title={title} weight="heavy" style={styles.title} />
-      <ScrollView
-        horizontal
-        showsHorizontalScrollIndicator={false}
-        style={styles.carousel}
-        contentContainerStyle={styles.strip}
-      >
+      <Strip toPageEdge inset={SIDE_PADDING} outset={SIDE_PADDING} contentContainerStyle={{ paddingBottom: 8 }}>
         {children}
-      </ScrollView>
+      </Strip>
     </View>
   );
 }
@@ -146,8 +142,6 @@ const ARTICLE_HEIGHT = 216;
 const styles = StyleSheet.create({
   sections: { gap: 32 },
   title: { marginBottom: 12 },
-  carousel: { marginHorizontal: -SIDE_PADDING },
-  strip: { gap: 12, paddingHorizontal: SIDE_PADDING, paddingBottom: 8 },
   picture: { height: 146 },
   name: { paddingHorizontal: 14, paddingVertical: 12 },
   app: { padding: 14, gap: 12 },

@@ -1,7 +1,7 @@
-import { Divider, Shadow, type StyleFactoryInput, Typography, useScroll, useStyles } from 'halvora-components';
+import { Divider, Shadow, Strip, type StyleFactoryInput, Typography, useScroll, useStyles } from 'halvora-components';
 import { useLang } from 'halvora-localization';
 import { useMemo } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CalendarDay, INLINE_CALENDAR_DAY_WIDTH } from './CalendarDay';
 import { getWeeks, type MonthDay } from './month';
 import { getDaysOfWeek } from './week';
@@ -74,12 +74,7 @@ export function InlineCalendar({
   const x = Math.max(0, target * (INLINE_CALENDAR_DAY_WIDTH + DAY_GAP) - DAY_GAP / 2);
   const { setScrollRef } = useScroll(scrollToSelected ? x : undefined, undefined, true);
   return (
-    <ScrollView
-      ref={setScrollRef}
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      contentContainerStyle={{ gap: DAY_GAP }}
-    >
+    <Strip ref={setScrollRef} gap={DAY_GAP}>
       {days.map((day) => (
         <CalendarDay
           key={day.timestamp}
@@ -90,7 +85,7 @@ export function InlineCalendar({
           onSelect={onSelect}
         />
       ))}
-    </ScrollView>
+    </Strip>
   );
 }
 

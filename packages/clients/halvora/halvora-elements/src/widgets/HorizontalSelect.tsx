@@ -1,6 +1,6 @@
-import { Button, useAnyFields, useScroll } from 'halvora-components';
+import { Button, Strip, useAnyFields, useScroll } from 'halvora-components';
 import { useState } from 'react';
-import { ScrollView, useWindowDimensions, View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 
 interface HorizontalSelectProps<Item extends { label: string }, Path extends keyof Item> {
   items: readonly Item[];
@@ -31,15 +31,11 @@ export function HorizontalSelect<Item extends { label: string }, Path extends ke
   const x = Math.max(0, chosen * (itemWidth + itemOffset) - Math.floor(itemOffset / 2));
   const { setScrollRef } = useScroll(x, 0, true);
   return (
-    <ScrollView
+    <Strip
       ref={setScrollRef}
-      horizontal
-      showsHorizontalScrollIndicator={false}
+      gap={itemOffset}
+      inset={Math.round(width / 2) - Math.round(itemWidth / 2)}
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width || width)}
-      contentContainerStyle={{
-        gap: itemOffset,
-        paddingHorizontal: Math.round(width / 2) - Math.round(itemWidth / 2),
-      }}
     >
       {fields.map((field) => (
         <View key={field.label} style={{ width: itemWidth }}>
@@ -54,6 +50,6 @@ export function HorizontalSelect<Item extends { label: string }, Path extends ke
           </Button>
         </View>
       ))}
-    </ScrollView>
+    </Strip>
   );
 }

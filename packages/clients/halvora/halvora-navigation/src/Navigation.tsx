@@ -6,6 +6,7 @@ import { navigationRef } from './history';
 import { useLinking } from './links/useLinking';
 import { generateNavigationEntity, renderNode } from './StructuredNavigation';
 import type { NavigationEntity } from './tree';
+import { useGuestPages } from './useGuestPages';
 
 interface RootStackProps {
   rootNavigation: NavigationEntity;
@@ -31,6 +32,7 @@ export const Navigation = memo(({ updateAppInstallReferrer, onNavigate, ...root 
   const direction = useRightToLeft() ? 'rtl' : 'ltr';
   const linking = useLinking(() => updateAppInstallReferrer('ads'));
   const current = useRef<string | undefined>(undefined);
+  useGuestPages(root.authorized && root.userLoaded);
 
   const theme = useMemo(
     () => ({

@@ -9,6 +9,7 @@ import {
 } from '@react-navigation/native';
 import { AppError, ERRORS } from 'core';
 import { useMemo } from 'react';
+import { frontLayers } from './frontLayers';
 import { getPathByScreenName, getScreenDetails, type NavigationTarget } from './matching';
 import { HalvoraNavigationPaths, type PathParams } from './paths';
 
@@ -88,7 +89,17 @@ function pop(count = 1) {
   else replaceWithFirst();
 }
 
-const history = Object.freeze({ push, replace, goBack, pop });
+const inFront =
+  <Arguments extends unknown[]>(move: (...args: Arguments) => void) =>
+  (...args: Arguments) =>
+    frontLayers.beforePage(() => move(...args));
+
+const history = Object.freeze({
+  push: inFront(push),
+  replace: inFront(replace),
+  goBack: inFront(goBack),
+  pop: inFront(pop),
+});
 
 /** Moves between screens by path. */
 export const useHistory = () => history;

@@ -3,6 +3,7 @@ export * from './frames/ModalWrapper';
 export * from './frames/ScreenWrapper';
 export * from './frames/Tabs';
 export * from './frames/useAnimatedHeader';
+export { frontLayers } from './frontLayers';
 export { useHistory, useLocation, useParams } from './history';
 export * from './matching';
 export { Navigation } from './Navigation';

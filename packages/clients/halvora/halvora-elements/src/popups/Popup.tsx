@@ -17,9 +17,14 @@ import {
   useStyles,
 } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
-import type { ReactNode, RefObject } from 'react';
+import { frontLayers } from 'halvora-navigation';
+import { type ReactNode, type RefObject, useEffect, useRef } from 'react';
 import { Animated, KeyboardAvoidingView, Modal, Platform, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { useLatest } from 'store';
 import { usePopupTransition } from './usePopupTransition';
+
+/** The second of two quick taps on what opens a popup. */
+const DOUBLE_TAP_MS = 400;
 
 /** Of the dialogs, on screens larger than a phone. */
 export const LARGE_SCREEN_DEFAULT_MODAL_WIDTH = 400;
@@ -65,6 +70,11 @@ export function Popup({
   staticView = true,
 }: PopupProps) {
   const { shown, backdrop } = usePopupTransition(visible, onStatus);
+  const closeByBack = useLatest(withAreaClose ? onClose : undefined);
+  useEffect(
+    () => (visible ? frontLayers.add({ close: () => closeByBack.current?.() }) : undefined),
+    [visible, closeByBack],
+  );
   const { t } = useTranslate();
   const colors = useColors();
   const styles = useStyles(createStyles);
@@ -73,6 +83,10 @@ export function Popup({
   const atBottom = (position ?? (isSheet ? 'bottom' : 'center')) === 'bottom';
   const animation = animationType ?? (isSheet && !reducedMotion ? 'slide' : 'fade');
   const closeByArea = withAreaClose ? onClose : undefined;
+  const shownAt = useRef(0);
+  useEffect(() => {
+    if (shown) shownAt.current = Date.now();
+  }, [shown]);
   const backgroundColor = backdrop.interpolate({
     inputRange: [0, 1],
     outputRange: ['rgba(0, 0, 0, 0)', 'rgba(0, 0, 0, 0.3)'],
@@ -90,7 +104,12 @@ export function Popup({
       <Animated.View style={[styles.layer, { backgroundColor }]}>
         <ToastProvider>
           {popupToastRef && <ToastReceiver target={popupToastRef} />}
-          <Pressable accessible={false} tabIndex={-1} style={styles.area} onPress={closeByArea} />
+          <Pressable
+            accessible={false}
+            tabIndex={-1}
+            style={styles.area}
+            onPress={() => Date.now() > shownAt.current + DOUBLE_TAP_MS && closeByArea?.()}
+          />
           <KeyboardAvoidingView
             enabled={staticView}
             behavior={Platform.OS === 'ios' ? 'padding' : 'height'}

@@ -1,23 +1,35 @@
 import { useCallback, useEffect, useRef } from 'react';
-import { Platform, type ScrollView } from 'react-native';
+import { Platform, type ScrollView, type View } from 'react-native';
 import { useRightToLeft } from '../styles/direction';
 
 const SETTLE_MS = 100;
+
+/** Browsers and iPhones count from the right, browsers below zero; Android counts from the left edge of the content. */
+function scrollFromRight(scroller: ScrollView, x: number, scroll: (x: number) => void) {
+  if (Platform.OS !== 'android') return scroll(Platform.OS === 'web' ? -x : x);
+  // The types of the library lack the reference to the content.
+  const content = (scroller as unknown as { getInnerViewRef: () => View | null }).getInnerViewRef();
+  scroller
+    .getNativeScrollRef()
+    ?.measure((_x, _y, width) => content?.measure((_left, _top, whole) => scroll(Math.max(0, whole - width - x))));
+}
 
 /** Scrolls a container to a position shortly after it is shown: once, or after every change with `keep`. */
 export function useScroll(x?: number, y?: number, keep = false) {
   const setScrollRef = useRef<ScrollView>(null);
   const scrolled = useRef(false);
-  // A browser counts from the right there, with numbers below zero.
-  const forward = useRightToLeft() && Platform.OS === 'web' ? -1 : 1;
+  const isRightToLeft = useRightToLeft();
 
   const scrollContainer = useCallback(
     (toX = x, toY = y) => {
-      if (!setScrollRef.current || (toX === undefined && toY === undefined)) return;
-      setScrollRef.current.scrollTo({ x: forward * (toX ?? 0), y: toY ?? 0, animated: true });
+      const scroller = setScrollRef.current;
+      if (!scroller || (toX === undefined && toY === undefined)) return;
+      const scroll = (left: number) => scroller.scrollTo({ x: left, y: toY ?? 0, animated: true });
+      if (isRightToLeft && toX !== undefined) scrollFromRight(scroller, toX, scroll);
+      else scroll(toX ?? 0);
       scrolled.current = true;
     },
-    [x, y, forward],
+    [x, y, isRightToLeft],
   );
 
   useEffect(() => {

@@ -61,3 +61,24 @@ export async function fillPassword(page: Page, { email, password, repeated, subm
   if (repeated) await page.getByLabel('Repeat password').fill(repeated);
   await press(page, submit);
 }
+
+type Point = readonly [x: number, y: number];
+
+/** Moves a finger over the page. `holdMs` is how long it rests at both ends, as with something that is lifted. */
+export async function swipe(page: Page, [fromX, fromY]: Point, [toX, toY]: Point, holdMs = 0) {
+  const session = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', share = 0) =>
+    session.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: type === 'touchEnd' ? [] : [{ x: fromX + (toX - fromX) * share, y: fromY + (toY - fromY) * share }],
+    });
+  await touch('touchStart');
+  await page.waitForTimeout(holdMs);
+  for (let step = 1; step <= 10; step++) {
+    await touch('touchMove', step / 10);
+    await page.waitForTimeout(20);
+  }
+  await page.waitForTimeout(holdMs);
+  await touch('touchEnd');
+  await session.detach();
+}

@@ -3,6 +3,8 @@ import { useGlobalUserId } from 'halvora-auth';
 import {
   Clickable,
   DraggableList,
+  makeWebStyles,
+  SIDE_PADDING,
   type StyleFactoryInput,
   SvgIcon,
   SvgNames,
@@ -13,7 +15,7 @@ import {
 } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
 import { useMemo, useState } from 'react';
-import { useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useDietRemovePlan, useDietUpdatePlan } from '../../data/diet/writes';
 import { ElementPopup } from '../../elements/ElementPopup';
 import type { Elements } from '../../elements/kinds';
@@ -64,20 +66,29 @@ export function UpdateDietPlanPopup({ diet, plan, target, providerId, ...popup }
         target ? { question: 'REMOVE_PLAN', remove: () => removal.action({ params, query, body: {} }) } : undefined
       }
     >
-      <View style={{ maxHeight: height * share, gap: 12 }}>
-        <Typography fontWeight="medium">{t('SELECT_DAY')}</Typography>
+      <View style={[lists.list, { maxHeight: height * share }]}>
+        <Typography fontWeight="medium" style={lists.inset}>
+          {t('SELECT_DAY')}
+        </Typography>
         <DraggableList
           scrollEnabled
+          contentContainerStyle={lists.inset}
           items={days}
           keyId="day"
           onChange={({ to }) => setDay(to + 1)}
           renderItem={({ day: number, isOwn }, drag, isActive, dragDisabled) => {
             const start = isOwn && !isActive && !dragDisabled ? drag : undefined;
             return (
-              <Clickable disabled={!isOwn} onLongPress={start} style={[styles, !isOwn && { opacity: 0.5 }]}>
+              <Clickable disabled={!isOwn} onLongPress={start} style={[styles, isOwn ? DRAGGED : { opacity: 0.5 }]}>
                 <SvgIcon name={SvgNames.Calendar} height={20} color={color} />
                 <Typography style={{ flex: 1 }}>{t('DAY_$', { day: number })}</Typography>
-                <Clickable aria-label={t('DAY_$', { day: number })} disabled={!start} hitSlop={12} onPressIn={start}>
+                <Clickable
+                  aria-label={t('DAY_$', { day: number })}
+                  disabled={!start}
+                  hitSlop={12}
+                  onPressIn={start}
+                  style={DRAGGED}
+                >
                   <SvgIcon name={SvgNames.DraggableDots} height={20} color={color} />
                 </Clickable>
               </Clickable>
@@ -88,6 +99,15 @@ export function UpdateDietPlanPopup({ diet, plan, target, providerId, ...popup }
     </ElementPopup>
   );
 }
+
+/** A browser would scroll instead. */
+const DRAGGED = makeWebStyles({ touchAction: 'none' });
+
+// The row that is lifted is wider than the list.
+const lists = StyleSheet.create({
+  list: { gap: 12, marginHorizontal: -SIDE_PADDING },
+  inset: { paddingHorizontal: SIDE_PADDING },
+});
 
 const createRow = ({ colors }: StyleFactoryInput) =>
   ({

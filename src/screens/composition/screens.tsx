@@ -1,5 +1,6 @@
 import type { Meal } from 'core';
 import type { DietTrackerMeal, DietTrackerPlan } from 'documents';
+import { SIDE_PADDING } from 'halvora-components';
 import { BannerScreen, RetryElement } from 'halvora-elements';
 import { useParams } from 'halvora-navigation';
 import { type ComponentType, type ReactNode, useCallback } from 'react';
@@ -50,7 +51,7 @@ const createMealsScreen = (usePlan: () => ElementState<DietTrackerPlan>) =>
 /** The catalogue, out of which something is added to an element. */
 function AddScreen({ error, forkLoading, refetch, children }: ElementState<unknown> & { children: ReactNode }) {
   return (
-    <BannerScreen staticScreen topSpace={0} sideSpace={0} loading={forkLoading}>
+    <BannerScreen staticScreen topSpace={SIDE_PADDING} sideSpace={0} loading={forkLoading}>
       {error ? <RetryElement error={error} onRetry={refetch} /> : children}
     </BannerScreen>
   );

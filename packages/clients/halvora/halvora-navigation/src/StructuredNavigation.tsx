@@ -53,6 +53,9 @@ const TOP_TABS = {
   ...(Platform.OS === 'web' && { screenLayout: (page: { children: ReactElement }) => <TabPage {...page} /> }),
 };
 
+/** In a browser a finger that moves a row of cards would change the tab, too. */
+const TAB_OPTIONS = { swipeEnabled: Platform.OS !== 'web' };
+
 interface StructuredNavigationProps {
   name: string;
   config: NavigationEntity;
@@ -73,7 +76,7 @@ export const StructuredNavigation = memo(({ name, config }: StructuredNavigation
       <Navigator.Navigator
         {...(tabBar && { tabBar })}
         {...(type === 'topTabs' && TOP_TABS)}
-        screenOptions={{ headerShown: false, ...options }}
+        screenOptions={{ headerShown: false, ...(type === 'topTabs' && TAB_OPTIONS), ...options }}
       >
         {children.map(([childName, child]) => renderNode(Navigator, childName, child))}
       </Navigator.Navigator>

@@ -12,7 +12,6 @@ import {
 } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { createUuid } from 'requests';
-import { makeWebStyles } from '../styles/useStyles';
 import { Toast } from './Toast';
 import { ToastDurations, type ToastItem, type ToastOptions, ToastTypes } from './toastTypes';
 
@@ -62,7 +61,7 @@ export function ToastProvider({ children }: { children?: ReactNode }) {
 }
 
 const styles = StyleSheet.create({
-  host: { width: '100%', height: '100%', flexDirection: 'column', ...makeWebStyles({ overflowY: 'hidden' }) },
+  host: { width: '100%', height: '100%', flexDirection: 'column', overflow: 'hidden' },
 });
 
 /** The component, inside a host of toasts of its own. */

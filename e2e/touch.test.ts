@@ -1,0 +1,70 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { press, signUpAnonymously, swipe } from './actions';
+import { type App, startApp } from './harness';
+
+let app: App;
+let page: Page;
+before(async () => {
+  app = await startApp({ hasTouch: true, isMobile: true });
+  page = await app.open();
+});
+after(() => app.close());
+
+test('the intro is turned by hand to its last slide, and stays in its place', async () => {
+  const start = page.getByRole('button', { name: "Let's Start" });
+  await start.click({ trial: true }); // nothing covers the slides any more
+  for (const title of ['Welcome to Tolvek!', 'Diets, plans, recipes', 'Calorie counter']) {
+    await page.getByText(title, { exact: true }).waitFor();
+    await swipe(page, [330, 400], [60, 400]);
+  }
+  await page.getByText('Track your goals', { exact: true }).waitFor();
+  assert.equal((await start.boundingBox())?.x, 78);
+  await signUpAnonymously(page);
+});
+
+test('the way back closes what is in front, and leaves the page as it is', async () => {
+  const add = page.getByRole('button', { name: 'Add', exact: true }).last();
+  const question = page.getByRole('dialog', { name: 'Select meal' });
+  await add.tap();
+  await question.waitFor();
+  await page.goBack();
+  await question.waitFor({ state: 'hidden' });
+  await page.getByText('Target calories').waitFor();
+
+  await add.tap();
+  await question.getByText('Lunch').tap();
+  await page.getByPlaceholder('Search anything').waitFor();
+  await page.goBack();
+  await page.getByText('Target calories').waitFor();
+});
+
+test('a row of cards is moved to its end, and the tab stays', async () => {
+  await page.getByText('Discover', { exact: true }).tap();
+  const last = page.getByText('Easy week').first();
+  const isSeen = async () => {
+    const { x, width } = (await last.boundingBox())!;
+    return x + width < 390;
+  };
+  const { y } = (await last.boundingBox())!;
+  for (let i = 0; i < 10 && !(await isSeen()); i++) await swipe(page, [330, y], [40, y]);
+  assert.ok(await isSeen(), 'the last card cannot be reached');
+  assert.match(page.url(), /discover\/diets$/);
+});
+
+test("a diet's days are dragged into another order", async () => {
+  await page.getByText('Easy week').first().tap();
+  await page.getByText('Daily average').waitFor();
+  await press(page, 'Edit');
+  await page.getByText('Edit plans').last().tap();
+  await page.getByRole('button', { name: 'Edit', exact: true }).first().tap();
+  const handle = page.getByRole('button', { name: 'Day 1' }).last();
+  await handle.click({ trial: true }); // the popup has come to rest
+  const { x, y } = (await handle.boundingBox())!;
+  await swipe(page, [x + 10, y + 10], [x + 10, y + 125], 500);
+  await page.getByRole('dialog').getByText(/^Day /).first().and(page.getByText('Day 2')).waitFor(); // it is let go
+  const change = page.waitForRequest((request) => request.method() === 'PUT');
+  await press(page, 'Confirm');
+  assert.equal((await change).postDataJSON().day, 3);
+});

@@ -1,4 +1,4 @@
-import { useContext, useEffect } from 'react';
+import { useContext, useEffect, useRef } from 'react';
 import { Button, type ButtonProps } from '../buttons/Button';
 import { useToasts } from '../toasts/ToastProvider';
 import { ToastTypes } from '../toasts/toastTypes';
@@ -16,12 +16,18 @@ interface FormSubmitButtonProps extends Omit<ButtonProps, 'onPress'> {
 export function FormSubmitButton({ onSubmit, validationMessage, ...buttonProps }: FormSubmitButtonProps) {
   const { validate, quiet, submission } = useContext(FormContext);
   const { disabled, loading } = buttonProps;
-  const { showToast } = useToasts();
+  const { showToast, hideToast } = useToasts();
+  const warning = useRef('');
 
   const submit = () => {
+    hideToast(warning.current); // it was about what stood in the fields before
     if (validate()) onSubmit();
     else if (!quiet)
-      showToast({ type: ToastTypes.warning, position: 'top', message: validationMessage || DEFAULT_WARNING });
+      warning.current = showToast({
+        type: ToastTypes.warning,
+        position: 'top',
+        message: validationMessage || DEFAULT_WARNING,
+      });
   };
   useEffect(() => {
     submission.current = disabled || loading ? undefined : submit;

@@ -6,6 +6,7 @@ import { Clickable } from '../buttons/Clickable';
 import { useReducedMotion } from '../device/useReducedMotion';
 import { SvgIcon } from '../icons/SvgIcon';
 import { SvgNames } from '../icons/table';
+import { HEADER_HEIGHT } from '../styles/layout';
 import { NATIVE_DRIVER } from '../styles/nativeDriver';
 import { defaultShadowStyles } from '../styles/Shadow';
 import { type StyleFactoryInput, useStyles } from '../styles/useStyles';
@@ -131,7 +132,7 @@ const createStyles = ({ colors, theme, insets, stylesProps: type }: StyleFactory
   const kind = KINDS[type];
   const edge = Platform.OS === 'web' ? { top: 0, bottom: 0 } : insets;
   return {
-    top: { top: edge.top + EDGE_GAP },
+    top: { top: edge.top + HEADER_HEIGHT + EDGE_GAP },
     bottom: { bottom: edge.bottom + theme.parts.navbar.bottom.sizes.height / 2 + EDGE_GAP },
     ...StyleSheet.create({
       row: { pointerEvents: 'box-none', position: 'absolute', start: 0, end: 0, zIndex: 100, alignItems: 'center' },

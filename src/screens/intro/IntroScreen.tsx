@@ -13,7 +13,7 @@ import {
   useStatusBar,
   useStyles,
 } from 'halvora-components';
-import { useLangData } from 'halvora-elements';
+import { Floating, useLangData } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { ScreenWrapper, useHistory } from 'halvora-navigation';
 import { captureError } from 'halvora-utils';
@@ -43,8 +43,10 @@ export const IntroScreen = memo(function IntroScreen() {
     <View style={{ flex: 1 }}>
       <LinearGradient colors={['#7A38FF', '#A688F3']} style={StyleSheet.absoluteFill} />
       <ScreenWrapper staticScreen topSpace={0} sideSpace={0} background="transparent">
-        <View style={[styles.bubble, styles.upper]} />
-        <View style={[styles.bubble, styles.lower]} />
+        <View style={styles.background}>
+          <Floating far duration={9000} style={[styles.bubble, styles.upper]} />
+          <Floating far duration={13_000} style={[styles.bubble, styles.lower]} />
+        </View>
         <View style={styles.language}>
           <Button
             type="border_less"
@@ -122,6 +124,7 @@ function Agreement() {
 const createStyles = ({ insets, sizes }: StyleFactoryInput) =>
   StyleSheet.create({
     language: { position: 'absolute', top: insets.top + 5, end: 5, zIndex: 1 },
+    background: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
     bubble: { position: 'absolute', borderRadius: 400, backgroundColor: 'rgba(255, 255, 255, 0.07)' },
     upper: { width: 420, height: 420, top: -120, start: -140 },
     lower: { width: 520, height: 520, bottom: -220, end: -200 },

@@ -1,5 +1,6 @@
 import { App, Status } from 'core';
 import type { DietTrackerUser } from 'documents';
+import { setStringAsync } from 'expo-clipboard';
 import { openBrowserAsync } from 'expo-web-browser';
 import { useAuthProviders } from 'halvora-auth';
 import {
@@ -11,6 +12,7 @@ import {
   useAppUser,
   useColors,
   useRightToLeft,
+  useToasts,
 } from 'halvora-components';
 import {
   AccountSettings,
@@ -40,7 +42,7 @@ import { NotificationsSwitch } from './NotificationsSwitch';
 
 const { clients, policies } = appConfig.values;
 /** Many browsers on computers have no sheet to share with. */
-const canShare = Platform.OS !== 'web' || 'share' in navigator;
+const hasShareSheet = Platform.OS !== 'web' || 'share' in navigator;
 const OTHER_APPS = [App.programTraining, App.water, App.habits, App.fasting] as const;
 
 /** Who the user is to the app, with all settings. */
@@ -128,11 +130,16 @@ function Settings({ user }: { user: DietTrackerUser }) {
   const { lang } = useLang();
   const { push } = useHistory();
   const { password } = useAuthProviders();
+  const { showToast } = useToasts();
   const { onReset, onStatus, onRemove, onLogout, resetLoading } = useAccount();
 
   const share = async () => {
     try {
-      await Share.share({ message: clients.dietTracker.url });
+      if (hasShareSheet) await Share.share({ message: clients.dietTracker.url });
+      else {
+        await setStringAsync(clients.dietTracker.url);
+        showToast({ title: t('DONE') });
+      }
       logEvent('onProfileShare');
     } catch (error) {
       captureError(error);
@@ -149,7 +156,7 @@ function Settings({ user }: { user: DietTrackerUser }) {
     <Accordion
       elements={[
         { ...row(t('NOTIFICATIONS'), SvgNames.Bell), additional: <NotificationsSwitch user={user} /> },
-        ...(canShare ? [row(t('SHARE_APP'), SvgNames.TwoPerson, share)] : []),
+        row(t('SHARE_APP'), SvgNames.TwoPerson, share),
         row(t('REMINDERS'), SvgNames.AlarmClock, () => push(NavigationPaths.reminders)),
         row(t('CHANGE_GOAL'), SvgNames.ChangeGoal, () => push(NavigationPaths.quiz)),
         {

@@ -1,4 +1,4 @@
-import { type StyleFactoryInput, useStyles } from 'halvora-components';
+import { MAX_CONTAINER_WIDTH, type StyleFactoryInput, useStyles } from 'halvora-components';
 import type { QuizScreenProps } from 'halvora-elements';
 import { type Translate, useTranslate } from 'halvora-localization';
 import type { NavigationEntity, NavigationNode, NavigationOptions } from 'halvora-navigation';
@@ -115,18 +115,23 @@ const createMainTabs = (t: Translate, topTabs: NavigationOptions): NavigationEnt
   },
 });
 
-/** The look of the navigation kit's own top tabs. */
-const createTopTabOptions = ({ colors, theme, window }: StyleFactoryInput): NavigationOptions => ({
-  tabBarLabelStyle: { fontFamily: 'Roboto-Bold', fontSize: 16, fontWeight: '700', textTransform: 'capitalize' },
-  tabBarActiveTintColor: theme.fonts.roles.primary.colors.default,
-  tabBarInactiveTintColor: theme.fonts.roles.tertiary.colors.default,
-  tabBarStyle: { backgroundColor: colors.base.b_2.color, height: 46 },
-  tabBarIndicatorStyle: {
-    height: 3,
-    borderTopStartRadius: 3,
-    borderTopEndRadius: 3,
-    backgroundColor: colors.actions.primary.default.color,
-    width: 48,
-    marginStart: (window.width / 2 - 48) / 2,
-  },
-});
+/** The look of the navigation kit's own top tabs, which stand above the column of the page. */
+const createTopTabOptions = ({ colors, theme, window }: StyleFactoryInput): NavigationOptions => {
+  const width = Math.min(window.width, MAX_CONTAINER_WIDTH);
+  const beside = (window.width - width) / 2;
+  return {
+    tabBarLabelStyle: { fontFamily: 'Roboto-Bold', fontSize: 16, fontWeight: '700', textTransform: 'capitalize' },
+    tabBarActiveTintColor: theme.fonts.roles.primary.colors.default,
+    tabBarInactiveTintColor: theme.fonts.roles.tertiary.colors.default,
+    tabBarStyle: { backgroundColor: colors.base.b_2.color, height: 46 },
+    tabBarIndicatorStyle: {
+      height: 3,
+      borderTopStartRadius: 3,
+      borderTopEndRadius: 3,
+      backgroundColor: colors.actions.primary.default.color,
+      width: 48,
+      marginStart: (width / 2 - 48) / 2,
+    },
+    tabBarContentContainerStyle: { paddingHorizontal: beside },
+  };
+};

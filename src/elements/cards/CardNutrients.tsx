@@ -53,8 +53,8 @@ export function CardNutrients({ nutrients, type = 'default', withCalories = fals
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: 14 },
-  tight: { gap: 10 }, // a picture has another fact beside them
+  row: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 14, rowGap: 6 },
+  tight: { columnGap: 10 }, // a picture has another fact beside them
   item: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   badge: { width: 20, height: 20, borderRadius: 10, alignItems: 'center', justifyContent: 'center' },
 });

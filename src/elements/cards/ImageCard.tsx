@@ -150,11 +150,11 @@ export const ImageCard = memo(function ImageCard({
             </View>
             <View style={[styles.line, styles.spread]}>
               <CardNutrients nutrients={nutrients} type={loaded ? 'ghost-white' : 'ghost-black'} />
-              <View style={[styles.line, styles.fact]}>
+              <View style={styles.line}>
                 <View>
                   <SvgIcon name={icon} height={14} color={loaded ? neutral.white.color : neutral.n_3.color} />
                 </View>
-                <Typography size="small" fontWeight="medium" role={role} numberOfLines={1} style={styles.fact}>
+                <Typography size="small" fontWeight="medium" role={role} numberOfLines={1}>
                   {text}
                 </Typography>
               </View>
@@ -182,8 +182,7 @@ const createStyles = ({ colors }: StyleFactoryInput) =>
     line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
     tops: { alignItems: 'flex-start' },
     mark: { height: 23, justifyContent: 'center' }, // beside the first line
-    spread: { justifyContent: 'space-between', gap: 10 },
-    fact: { flexShrink: 1 },
+    spread: { flexWrap: 'wrap', justifyContent: 'space-between', columnGap: 10, rowGap: 4 },
     name: { flex: 1 },
     action: { position: 'absolute', top: 8, end: 8 },
   });

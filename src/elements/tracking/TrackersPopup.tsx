@@ -18,7 +18,8 @@ import { useTargetDay } from '../../data/day/accessors';
 import { getMealIconByType } from '../pictures';
 import { getDayMeals } from './meals';
 
-const RING = 320;
+/** Seven meals need more room and smaller circles, or their names lie over one another. */
+const SIZES = { few: { ring: 320, circle: 80, picture: 50 }, many: { ring: 400, circle: 70, picture: 44 } };
 const ITEM = { width: 104, height: 112 };
 
 interface TrackersPopupProps extends Pick<PopupProps, 'visible' | 'onStatus'> {
@@ -33,11 +34,12 @@ export function TrackersPopup({ onSelect, onCancel, ...popup }: TrackersPopupPro
   const { day } = useTargetDay();
   const maxWidth = useMobileSize() ? undefined : LARGE_SCREEN_DEFAULT_MODAL_WIDTH;
   const meals = [...new Set([...getDayMeals(day), Meal.other])].slice(0, 7);
+  const { ring, circle, picture } = SIZES[meals.length > 6 ? 'many' : 'few'];
   const start = meals.length === 6 ? Math.PI / 6 : 0; // six meals stand in three rows
   return (
     <Popup {...popup} name={t('SELECT_MEAL')} maxWidth={maxWidth} withClose={false} onClose={onCancel}>
       <View style={styles.body}>
-        <View style={styles.ring}>
+        <View style={[styles.ring, { height: ring }]}>
           {meals.map((meal, index) => {
             const angle = start + (index * 2 * Math.PI) / meals.length;
             const Picture = getMealIconByType(meal);
@@ -49,12 +51,12 @@ export function TrackersPopup({ onSelect, onCancel, ...popup }: TrackersPopupPro
                   styles.item,
                   {
                     start: ((styles.ring.width - ITEM.width) / 2) * (1 + Math.sin(angle)),
-                    top: ((RING - ITEM.height) / 2) * (1 - Math.cos(angle)),
+                    top: ((ring - ITEM.height) / 2) * (1 - Math.cos(angle)),
                   },
                 ]}
               >
-                <View style={styles.circle}>
-                  <Picture height={50} />
+                <View style={[styles.circle, { width: circle, height: circle }]}>
+                  <Picture height={picture} />
                 </View>
                 <Typography fontWeight="bold" align="center" numberOfLines={2}>
                   {getMealName(meal, t)}
@@ -81,11 +83,9 @@ export function TrackersPopup({ onSelect, onCancel, ...popup }: TrackersPopupPro
 const createStyles = ({ colors, insets, window }: StyleFactoryInput) =>
   StyleSheet.create({
     body: { alignItems: 'center', gap: 16, paddingTop: 20, paddingBottom: 20 + insets.bottom },
-    ring: { width: Math.min(RING, window.width - 2 * SIDE_PADDING), height: RING }, // as wide as a narrow sheet
+    ring: { width: Math.min(SIZES.few.ring, window.width - 2 * SIDE_PADDING) }, // as wide as a narrow sheet
     item: { position: 'absolute', ...ITEM, alignItems: 'center', gap: 6 },
     circle: {
-      width: 80,
-      height: 80,
       borderRadius: 40,
       alignItems: 'center',
       justifyContent: 'center',

@@ -74,8 +74,8 @@ export function SegmentItem<Value extends string | number>({
 }
 
 const styles = StyleSheet.create({
-  // A browser can scroll what is hidden, and moves the label with it.
-  item: { overflow: 'hidden', ...makeWebStyles({ overflow: 'clip' }) },
+  // A browser can scroll what is hidden, and moves the label with it. The space is for the fingers.
+  item: { overflow: 'hidden', ...makeWebStyles({ overflow: 'clip' }), paddingVertical: 6, marginVertical: -6 },
   share: { flex: 1 },
   button: { backgroundColor: 'transparent', borderWidth: 0 },
   // The track gives the width, and a long label needs all of it.

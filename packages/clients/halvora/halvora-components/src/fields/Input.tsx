@@ -220,6 +220,7 @@ const styles = StyleSheet.create({
   iconRight: { marginEnd: 14 },
   text: {
     flex: 1,
+    minWidth: 0, // a browser's field would push what stands beside it out of a narrow frame
     paddingHorizontal: 14,
     paddingVertical: 0,
     fontFamily: weightToFont('regular'),

@@ -32,6 +32,7 @@ export const CalendarDay = memo(function CalendarDay({ type, day, today, selecte
       selected={selected}
       disabled={disabled}
       activeOpacity={0.9}
+      hitSlop={inline ? undefined : 6}
       onPress={() => onSelect(timestamp)}
       style={styles.cell}
     >

@@ -51,12 +51,18 @@ export function DialogBody({ children, gap = 0, buttons, staticView = false }: D
 /** One of the answers of a dialog. */
 export function DialogButton({ plain, ...props }: { plain?: boolean } & ComponentProps<typeof Button>) {
   return (
-    <View style={buttonStyle}>
-      <Button full {...(plain && { role: 'neutral', shadowElevation: ShadowElevation.NO_ELEVATION })} {...props} />
+    <View style={answer.place}>
+      <Button
+        full
+        {...(plain && { role: 'neutral', shadowElevation: ShadowElevation.NO_ELEVATION })}
+        style={answer.button}
+        {...props}
+      />
     </View>
   );
 }
-export const buttonStyle = { flex: 1 };
+/** Two share the width, and a long label needs all of its half. */
+export const answer = StyleSheet.create({ place: { flex: 1 }, button: { paddingHorizontal: 6 } });
 
 const createStyles = ({ insets }: StyleFactoryInput) =>
   StyleSheet.create({
@@ -65,7 +71,7 @@ const createStyles = ({ insets }: StyleFactoryInput) =>
     buttons: {
       flexDirection: 'row',
       justifyContent: 'center',
-      gap: 16,
+      gap: 12,
       paddingHorizontal: SIDE_PADDING,
       paddingTop: 16,
     },

@@ -16,7 +16,7 @@ import {
 import { useTranslate } from 'halvora-localization';
 import { type ComponentProps, type ComponentType, memo, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { buttonStyle, Dialog, DialogBody, DialogButton, type DialogProps } from './Dialog';
+import { answer, Dialog, DialogBody, DialogButton, type DialogProps } from './Dialog';
 import { RadioSelect } from './RadioSelect';
 
 export const InputPopupItemType = enumOf('input', 'checkbox', 'date', 'dropdown', 'radio', 'button');
@@ -90,8 +90,8 @@ export function InputPopup({
               <DialogButton plain disabled={loading} onPress={onCancel}>
                 {t('CANCEL')}
               </DialogButton>
-              <View style={buttonStyle}>
-                <FormSubmitButton full loading={loading} onSubmit={onConfirm}>
+              <View style={answer.place}>
+                <FormSubmitButton full style={answer.button} loading={loading} onSubmit={onConfirm}>
                   {t('CONFIRM')}
                 </FormSubmitButton>
               </View>

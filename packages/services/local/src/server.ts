@@ -85,7 +85,8 @@ export async function start({ port, host = '127.0.0.1', file, assistant, onMail,
     const body = await parseBody(bytes, req.headers['content-type']);
     const [language = ''] = String(req.headers.locale ?? '').split('-');
     const lang = Object.hasOwn(LangSet, language) ? (language as LangSet) : LangSet.en;
-    return route.handle({ userId, params, lang, query: url.searchParams, ...body });
+    const requestId = String(req.headers.request_id ?? '');
+    return route.handle({ userId, params, lang, requestId, query: url.searchParams, ...body });
   }
 
   async function handle(req: IncomingMessage, res: ServerResponse) {

@@ -8,6 +8,8 @@ export interface Call {
   readonly body: Readonly<Record<string, unknown>>;
   /** The language of whoever asks. */
   readonly lang: LangSet;
+  /** The same when a request whose reply was lost comes again. */
+  readonly requestId: string;
   /** The uploaded picture of a multipart request. */
   readonly file?: File;
 }

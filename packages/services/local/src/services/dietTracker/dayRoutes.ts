@@ -53,8 +53,11 @@ export function createDayRoutes(elements: Elements, days: Days): readonly Route[
     {
       method: 'POST',
       path: 'api/days/:timestamp/schedule/plans/:planId',
-      handle: ({ params, userId }) => {
-        const plan = elements.get('plan', params.planId as string, userId) as DietTrackerPlan;
+      handle: ({ params, query, userId }) => {
+        const plan =
+          query.get('ancestorType') === 'day'
+            ? days.getPlan(query.get('ancestorId') ?? '', params.planId as string, userId)
+            : (elements.get('plan', params.planId as string, userId) as DietTrackerPlan);
         return reply(days.attachPlan(days.getByDate(params.timestamp, userId), plan));
       },
     },

@@ -86,9 +86,13 @@ function putMeal(day: DietTrackerDay, meal: DietTrackerMeal, kind: Meal) {
   updateChildrenMeal(day.plan, meal, kind, time, time);
 }
 
-/** Puts a changed meal in its place. One without food stays, since somebody may be about to fill it again. */
+/**
+ * Puts a changed meal in its place. One without food stays, since somebody may be about to fill it again, but counts as
+ * eaten no more.
+ */
 function replaceMeal(day: DietTrackerDay, changed: DietTrackerMeal) {
   const meal = prepareMealDietTrackerBFF({ ...changed, updatedAt: Math.max(now(), changed.updatedAt + 1) });
+  if (!hasFood(meal)) day.meals = day.meals.filter(({ id }) => id !== meal.id);
   const entry = day.plan.meals.meals.find(({ mealId }) => mealId === meal.id);
   if (entry) putMeal(day, meal, entry.meal);
   else day.otherMeal = meal;
@@ -121,6 +125,13 @@ export class Days {
     if (!day) throw new AppError(ERRORS.NOT_FOUND);
     if (day.userId !== userId) throw new AppError(ERRORS.NOT_GRANTED);
     return prepareDayDietTrackerBFF(day);
+  }
+
+  /** The plan of a day, by its own id. */
+  getPlan(dayId: string, planId: string, userId: string): DietTrackerPlan {
+    const { plan } = this.get(dayId, userId);
+    if (plan.id !== planId) throw new AppError(ERRORS.NOT_FOUND);
+    return plan;
   }
 
   /** The day of a date, a new one when nothing is recorded on it. */

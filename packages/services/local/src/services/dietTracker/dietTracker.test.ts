@@ -23,8 +23,12 @@ async function post(path: string, init: RequestInit) {
 async function enter() {
   const signUp = 'identitytoolkit.googleapis.com/v1/accounts:signUp?key=local-auth';
   const { idToken } = await post(signUp, { body: '{}' });
-  return (method: string, path: string, body?: object) =>
-    post(`api/${path}`, { method, headers: { authorization: idToken }, body: body && JSON.stringify(body) });
+  return (method: string, path: string, body?: object, requestId = '') =>
+    post(`api/${path}`, {
+      method,
+      headers: { authorization: idToken, request_id: requestId },
+      body: body && JSON.stringify(body),
+    });
 }
 type Ask = Awaited<ReturnType<typeof enter>>;
 
@@ -59,6 +63,7 @@ test('food of today counts at once and can be corrected; an emptied meal stays u
   expect(left.nutrients.calories).toBeCloseTo(62 * 0.9);
   const empty = await ask('DELETE', `days/${day.id}/meals/ingredients/products/apple`, { meal: 'lunch' });
   expect(empty.day).toMatchObject({ nutrients: { calories: 0 }, plan: { meals: { meals: [{ meal: 'lunch' }] } } });
+  expect(empty.day.meals).toEqual([]); // not marked as eaten
   const planned = await ask('POST', `days/${today}/schedule/plans/balanced-day`);
   const lunches = planned.day.plan.meals.meals.filter(({ meal }: { meal: string }) => meal === 'lunch');
   expect(lunches).toHaveLength(1);
@@ -115,7 +120,7 @@ test('who changes an element of the catalogue gets a copy, also of what it is in
     nutrients: { calories: 100 },
     public: false,
   });
-  expect(product).toMatchObject({ id: 'apple', name: 'My apple', public: true, originLang: 'en' });
+  expect(product).toMatchObject({ id: 'apple', name: 'My apple', public: true, originLang: 'en', verified: false });
   expect(calories((await ask('GET', 'meals/apple-and-nuts')).meal)).toBeCloseTo(calories(mine) + 38 * 1.8, -1);
   expect((await other('GET', 'meals/apple-and-nuts')).meal).toEqual(meal);
   expect((await other('GET', 'products/apple')).product.name).toBe('Apple');
@@ -162,6 +167,30 @@ test('the plan and the meals of a day are found by their ids, and belong to no o
   await ask('DELETE', `plans/${plan.id}`);
   expect(await getMeals()).toEqual({ supper: dinner }); // what is eaten stays
   expect((await ask('GET', `days/${other.id}`)).day).toEqual(other);
+});
+
+test('the plan of a day can be planned for another day, by its owner', async () => {
+  const [ask, other] = [await enter(), await enter()];
+  const { day } = await ask('POST', `days/${today}/schedule/plans/balanced-day`);
+  const path = `days/${today + DAY}/schedule/plans/${day.plan.id}?ancestorType=day&ancestorId=${day.id}`;
+  const { day: next } = await ask('POST', path);
+  expect(next.id).not.toBe(day.id);
+  expect(next.plan.meals.combined.nutrients).toEqual(day.plan.meals.combined.nutrients);
+  expect((await ask('GET', `days/${day.id}`)).day).toEqual(day);
+  expect(await other('POST', path)).toMatchObject({ status: 403 });
+});
+
+test('an element is made once, also when its reply was lost and the form is sent again', async () => {
+  const [ask, other] = [await enter(), await enter()];
+  const make = (who: Ask, name: string, requestId: string) =>
+    who('POST', 'meals', { name, types: ['lunch'] }, requestId);
+  const { meal } = await make(ask, 'Leftovers', 'r1');
+  expect((await make(ask, 'Lunch box', 'r1')).meal).toMatchObject({ id: meal.id, name: 'Lunch box' });
+  await make(ask, 'Picnic', 'r2');
+  await make(other, 'Leftovers', 'r1');
+  expect((await ask('GET', 'meals/lookup?public=false')).allIds).toHaveLength(2);
+  await ask('DELETE', `meals/${meal.id}`);
+  expect((await make(ask, 'Leftovers', 'r1')).meal).toMatchObject({ name: 'Leftovers', deleted: false });
 });
 
 test('an own recipe is complete, hidden from others, and cannot hold itself', async () => {

@@ -1,3 +1,4 @@
+import { createHash } from 'node:crypto';
 import {
   type Composition,
   type Diet,
@@ -17,6 +18,7 @@ import {
 import { AppError, ERRORS, MEAL_START_TIMES, Meal } from 'core';
 import type { Call, Route } from '../../http/routes.js';
 import type { Uploads } from '../../http/uploads.js';
+import { createId } from '../../signIn/tokens.js';
 import { type Days, getPart, type IngredientKind, toOwn } from './days.js';
 import type { Element, Elements } from './elements.js';
 import { type ElementKind, KINDS } from './kinds.js';
@@ -64,6 +66,24 @@ function read({ userId, params }: Call, kind: ElementKind, { elements, days }: C
   return day ? getPart(day, kind, id) : elements.get(kind, id, userId);
 }
 
+/** Follows from the request, so that one whose reply was lost makes no second element when it comes again. */
+const getNewId = ({ userId, requestId }: Call, kind: ElementKind) =>
+  requestId
+    ? createHash('sha256')
+        .update(JSON.stringify([userId, kind, requestId]))
+        .digest('base64url')
+        .slice(0, 20)
+    : createId(15);
+
+function create(call: Call, kind: ElementKind, context: Context) {
+  const { body, userId, lang } = call;
+  const { elements } = context;
+  const id = getNewId(call, kind);
+  if (!elements.has(kind, id)) return reply(kind, elements.create(kind, id, body, userId, lang));
+  const known = { ...call, params: { [`${kind}Id`]: id } };
+  return write(known, kind, context, (element) => elements.edit(kind, element, body, lang));
+}
+
 function remove({ userId, params }: Call, kind: ElementKind, { elements, days }: Context) {
   const id = params[`${kind}Id`] as string;
   const day = days.findHolder(kind, id, userId);
@@ -106,11 +126,7 @@ function createKindRoutes(kind: ElementKind, context: Context): readonly Route[]
       handle: ({ userId, query }) => ({ ok: true, ...search(elements.list(kind, userId), buildQuery, toQuery(query)) }),
     },
     ...(kind === 'diet' || kind === 'plan' ? bits : []),
-    {
-      method: 'POST',
-      path,
-      handle: ({ body, userId, lang }) => reply(kind, elements.create(kind, body, userId, lang)),
-    },
+    { method: 'POST', path, handle: (call) => create(call, kind, context) },
     { method: 'GET', path: one, handle: (call) => reply(kind, read(call, kind, context)) },
     {
       method: 'PUT',

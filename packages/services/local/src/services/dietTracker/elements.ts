@@ -9,7 +9,7 @@ import {
 import { AppError, ERRORS, isRecord, type LangSet, SERVING_PORTION_ALIAS } from 'core';
 import type { Portion } from 'documents';
 import type { Store } from '../../documents/store.js';
-import { createId, now } from '../../signIn/tokens.js';
+import { now } from '../../signIn/tokens.js';
 import { merge, pick } from '../merge.js';
 import { type ElementKind, getChildren, KINDS, PROJECT } from './kinds.js';
 
@@ -121,8 +121,13 @@ export class Elements {
     return { own, others: others.sort((a, b) => getUses(b) - getUses(a)) };
   }
 
-  create(kind: ElementKind, body: Readonly<Record<string, unknown>>, userId: string, lang: LangSet) {
-    const element = KINDS[kind].prepare({ id: createId(15), userId, createdAt: now() });
+  has(kind: ElementKind, id: string) {
+    const element = this.getDocument(kind, id);
+    return !!element && !element.deleted;
+  }
+
+  create(kind: ElementKind, id: string, body: Readonly<Record<string, unknown>>, userId: string, lang: LangSet) {
+    const element = KINDS[kind].prepare({ id, userId, createdAt: now() });
     return this.save(kind, this.edit(kind, element, body, lang), userId);
   }
 
@@ -152,7 +157,7 @@ export class Elements {
     this.store.commit(
       !document || document.userId === userId
         ? [getPath(kind), element.id, changed]
-        : [COPIES, getCopyId(kind, element.id, userId), { ...changed, ownerId: userId }],
+        : [COPIES, getCopyId(kind, element.id, userId), { ...changed, ownerId: userId, verified: false }],
     );
   }
 

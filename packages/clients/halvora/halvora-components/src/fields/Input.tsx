@@ -27,6 +27,7 @@ import {
   hasDecimalComma,
   type InputLimits,
   InputTypes,
+  isNumeric,
   type NumberInputTypes,
   readText,
 } from './inputTypes';
@@ -170,6 +171,7 @@ export function Input({
           secureTextEntry={hidden}
           autoFocus={autoFocus}
           autoCapitalize={autoCapitalize}
+          selectTextOnFocus={isNumeric(type)} // what is typed takes the place of the number that stands there
           autoCorrect={type === undefined || type === InputTypes.Text}
           maxLength={maxLength}
           // On a phone, the key only puts the keyboard away.

@@ -28,6 +28,8 @@ describe('a text field', () => {
     [InputTypes.Number, 'a', '', undefined],
     [InputTypes.Decimal, '1,5', '15', 15],
     [InputTypes.Decimal, '0', '0', 0],
+    [InputTypes.Decimal, '05', '5', 5],
+    [InputTypes.Decimal, '0.5', '0.5', 0.5],
     [InputTypes.Decimal, '۷۲٫٥', '72.5', 72.5],
     [InputTypes.Text, ' a ', ' a ', ' a '],
   ])('of the kind "%s" takes "%s" as "%s"', (type, text, shown, value) => {

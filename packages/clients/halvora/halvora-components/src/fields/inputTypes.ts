@@ -28,9 +28,12 @@ const toLatinNumber = (text: string) =>
 /** What of a typed text a field of this kind keeps. */
 export function filterText(text: string, type: InputTypes | undefined, decimalComma: boolean): string {
   if (!isNumeric(type)) return text;
-  const number = toLatinNumber(text);
-  if (type === InputTypes.Number) return number.replace(/[^0-9]/g, '');
-  return (decimalComma ? number.replace(',', '.') : number).replace(/[^0-9.]/g, '');
+  const latin = toLatinNumber(text);
+  const number =
+    type === InputTypes.Number
+      ? latin.replace(/[^0-9]/g, '')
+      : (decimalComma ? latin.replace(',', '.') : latin).replace(/[^0-9.]/g, '');
+  return number.replace(/^0+(?=[0-9])/, '');
 }
 
 /** The value that a text stands for: a number for the number kinds, or nothing when it reads as none. */

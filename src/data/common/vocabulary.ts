@@ -13,6 +13,8 @@ export const EMITTER_ELEMENT_CREATE = 'emitter_element_create';
 export const EMITTER_ELEMENT_EDIT = 'emitter_element_edit';
 export const EMITTER_ELEMENT_DELETE = 'emitter_element_delete';
 export const EMITTER_ELEMENT_ADDS = 'emitter_element_adds';
+/** An element was made or removed; the payload names the collection that it belongs to. */
+export const EMITTER_ELEMENTS_CHANGED = 'emitter_elements_changed';
 
 /** Food outside the plan comes last. */
 const MEAL_TIMES: Readonly<Record<Meal, number>> = { ...MEAL_START_TIMES, other: 24 * 86_400 };

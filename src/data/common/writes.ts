@@ -1,5 +1,6 @@
 import { base64ToFormData, ToastTypes, useToasts } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
+import { emitDeviceEvent } from 'halvora-utils';
 import type { Fields, RequestFunction } from 'requests';
 import { useRequestAction, useStoreDispatch } from 'store';
 import { readDiet } from '../diet/requests';
@@ -8,6 +9,7 @@ import { readPlan } from '../plan/requests';
 import { readRecipe } from '../recipe/requests';
 import type { ReadFork } from './fork';
 import { type SliceName, selectRequestState } from './live';
+import { EMITTER_ELEMENTS_CHANGED } from './vocabulary';
 
 /** What a change carries: the values of its path, its query and its body. */
 export interface ElementRequestArgs {
@@ -73,12 +75,12 @@ export const createElementWrites = <One, Removed>(
     remove: Write<Removed>;
   },
 ) => ({
-  useCreate: createWriteAccessor(slice, requests.create),
+  useCreate: createWriteAccessor(slice, requests.create, () => emitDeviceEvent(EMITTER_ELEMENTS_CHANGED, slice)),
   useUpdate: createWriteAccessor(slice, requests.update),
   useUpload: createWriteAccessor(slice, ({ image, ...args }: UploadArgs, requestId) =>
     requests.upload({ ...args, formData: base64ToFormData(image, 'file') }, requestId),
   ),
-  useRemove: createWriteAccessor(slice, requests.remove),
+  useRemove: createWriteAccessor(slice, requests.remove, () => emitDeviceEvent(EMITTER_ELEMENTS_CHANGED, slice)),
 });
 
 /** Putting food into something with ingredients, and taking it out. */

@@ -80,7 +80,7 @@ export const ElementSearch = WithPullToRefreshProvider(function Search<Kind exte
   const { useFilters, lookup, createPath, createText, cardHeight } = CATALOGUES[kind];
   const { filters, filter, controls } = useFilters();
   const asked = filter || children ? filters : WHOLE_CATALOGUE;
-  const found = useItemsListLookup(lookup, asked);
+  const found = useItemsListLookup(`${kind}s`, lookup, asked);
   useRefetch(found.refetch);
 
   useEffect(() => {
@@ -93,9 +93,16 @@ export const ElementSearch = WithPullToRefreshProvider(function Search<Kind exte
   const showResult = () => {
     if (found.ids.length || found.isContinued)
       return <FoundList key={JSON.stringify(asked)} kind={kind} found={found} onAdd={onAdd} />;
-    if (found.hasFailed) return <RetryElement />;
-    if (found.loading) return <CardsLoading height={cardHeight} />;
-    return <InfoElement error={ERRORS.NO_CONTENT} onAction={create} buttonText={t(createText)} />;
+    if (!found.hasFailed && found.loading) return <CardsLoading height={cardHeight} />;
+    return (
+      <ScrollView refreshControl={<PullToRefreshControl />} keyboardShouldPersistTaps="handled" style={styles.whole}>
+        {found.hasFailed ? (
+          <RetryElement />
+        ) : (
+          <InfoElement error={ERRORS.NO_CONTENT} onAction={create} buttonText={t(createText)} />
+        )}
+      </ScrollView>
+    );
   };
 
   return (

@@ -1,7 +1,13 @@
+import { useEventEmitters } from 'halvora-elements';
 import { FIREBASE_IN_ARRAY_ITEMS_LIMIT as WINDOW } from 'queries';
 import { useEffect, useMemo, useState } from 'react';
+import { useStore } from 'react-redux';
+import { createUuid } from 'requests';
 import { useStoreDispatch } from 'store';
+import { type SliceName, selectRequestState } from '../../data/common/live';
 import type { createElementRequests, LookupReply } from '../../data/common/requests';
+import { EMITTER_ELEMENTS_CHANGED } from '../../data/common/vocabulary';
+import type { RootState } from '../../store';
 import type { ListFilters } from './filters';
 
 const TYPING_PAUSE = 500;
@@ -28,8 +34,9 @@ const isLater = ({ paginatedForks, paginatedBase }: Page) => paginatedForks + pa
 const isFull = (count: number) => count > 0 && count % WINDOW === 0;
 
 /** The ids of what the filters let through, ten at a time. The ids before stay until others come. */
-export function useItemsListLookup(lookup: Lookup, filters: ListFilters) {
+export function useItemsListLookup(collection: SliceName, lookup: Lookup, filters: ListFilters) {
   const dispatch = useStoreDispatch();
+  const { getState } = useStore<RootState>();
   const [page, setPage] = useState((): Page => ({ ...firstPage(filters), atOnce: true }));
   const [answer, setAnswer] = useState<Answer>();
   const [failed, setFailed] = useState<Page>();
@@ -44,10 +51,11 @@ export function useItemsListLookup(lookup: Lookup, filters: ListFilters) {
       return setAnswer(undefined);
     }
     let wanted = true;
+    const requestId = createUuid();
     const ask = async () => {
       const offset = counters.paginatedForks + counters.paginatedBase;
       const query = { offset, limit: WINDOW, ...counters, ...fields };
-      const reply = await dispatch(lookup({ query, cache: { skip: !!onEnd } }));
+      const reply = await dispatch(lookup({ query, cache: { skip: !!onEnd } }, requestId));
       if (!wanted) return;
       onEnd?.();
       if (!reply) return setFailed(page);
@@ -59,9 +67,14 @@ export function useItemsListLookup(lookup: Lookup, filters: ListFilters) {
     return () => {
       wanted = false;
       clearTimeout(timer);
+      selectRequestState(collection)(requestId)(getState()).cancelTokenSource?.cancel();
       onEnd?.();
     };
-  }, [page, isAsked, lookup, dispatch]);
+  }, [page, isAsked, collection, lookup, dispatch, getState]);
+
+  useEventEmitters(EMITTER_ELEMENTS_CHANGED, (changed: SliceName) => {
+    if (changed === collection) setPage({ ...firstPage(filters), atOnce: true });
+  });
 
   const hasFailed = failed === page;
   const isCurrent = answer?.page === page;

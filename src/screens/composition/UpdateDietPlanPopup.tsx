@@ -42,8 +42,9 @@ export function UpdateDietPlanPopup({ diet, plan, target, providerId, ...popup }
   const removal = useDietRemovePlan();
 
   const days = useMemo(() => {
-    const others = diet.plans.plans.map(({ day }) => ({ day, isOwn: day === target }));
-    return target ? others : [...others, { day: others.length + 1, isOwn: true }];
+    const others = diet.plans.plans.map(({ day }, place) => ({ place, day, isOwn: day === target }));
+    const last = Math.max(0, ...others.map(({ day }) => day));
+    return target ? others : [...others, { place: others.length, day: last + 1, isOwn: true }];
   }, [diet, target]);
   const [day, setDay] = useState(target ?? days.length);
 
@@ -74,7 +75,7 @@ export function UpdateDietPlanPopup({ diet, plan, target, providerId, ...popup }
           scrollEnabled
           contentContainerStyle={lists.inset}
           items={days}
-          keyId="day"
+          keyId="place"
           onChange={({ to }) => setDay(to + 1)}
           renderItem={({ day: number, isOwn }, drag, isActive, dragDisabled) => {
             const start = isOwn && !isActive && !dragDisabled ? drag : undefined;

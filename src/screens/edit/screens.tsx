@@ -52,13 +52,13 @@ function EditProductScreen() {
   );
 }
 
-/** A day has one plan, whatever its id; one without holds an empty one. */
+/** A day has one plan; another one that the address names is not found. */
 function DayChildrenEditPlanScreen() {
   const { planId } = useRegisterElementStackParams();
   const { item, forkLoading, ...state } = useDayContext();
   return (
     <ScreenWrapper loading={forkLoading}>
-      <EditView kind="plan" id={planId} element={item?.plan.id ? item.plan : null} {...state} />
+      <EditView kind="plan" id={planId} element={item?.plan.id === planId ? item?.plan : null} {...state} />
     </ScreenWrapper>
   );
 }

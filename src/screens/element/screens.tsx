@@ -36,20 +36,24 @@ const PLAN = [313, 77, 157, 84, 84];
 const RECIPE_INGREDIENTS = [260, 50, 121, 84, 84];
 const MEAL_INGREDIENTS = [237, 121, 84, 84];
 
+/** The page of a food is opened anew when it is come to with another portion. */
+const getFoodKey = (id: string, { portionWeight, portionsNumber }: Params) =>
+  [id, portionWeight, portionsNumber].join();
+
 /** The elements themselves. */
 const VIEWS: Readonly<Partial<Record<ElementKind, ChildSpec>>> = {
   product: {
     placeholder: PRODUCT,
-    draw: ({ elementId }, entities) => {
-      const product = FINDERS.product(elementId, entities);
-      return product && <ProductView key={product.id} product={product} />;
+    draw: (params, entities) => {
+      const product = FINDERS.product(params.elementId, entities);
+      return product && <ProductView key={getFoodKey(product.id, params)} product={product} />;
     },
   },
   recipe: {
     placeholder: RECIPE,
-    draw: ({ elementId }, entities) => {
-      const recipe = FINDERS.recipe(elementId, entities);
-      return recipe && <RecipeView key={recipe.id} recipe={recipe} />;
+    draw: (params, entities) => {
+      const recipe = FINDERS.recipe(params.elementId, entities);
+      return recipe && <RecipeView key={getFoodKey(recipe.id, params)} recipe={recipe} />;
     },
   },
   meal: {
@@ -108,14 +112,14 @@ function createChildScreen(ancestor: AncestorKind, { placeholder, draw }: ChildS
 function createOwnScreen<T>(
   useElement: () => ElementState<T>,
   placeholder: readonly number[],
-  draw: (item: T) => ReactNode,
+  draw: (item: T, params: Params) => ReactNode,
 ) {
   return function ElementScreen() {
-    useRegisterElementStackParams();
+    const params = useRegisterElementStackParams();
     const { item, ...state } = useElement();
     return (
       <ElementFrame {...state} placeholder={placeholder}>
-        {item && draw(item)}
+        {item && draw(item, params)}
       </ElementFrame>
     );
   };
@@ -135,7 +139,7 @@ function ProductScreen() {
       error={error ?? fork.error}
       placeholder={PRODUCT}
     >
-      {product && <ProductView key={product.id} product={product} />}
+      {product && <ProductView key={getFoodKey(product.id, params)} product={product} />}
     </ElementFrame>
   );
 }
@@ -152,8 +156,8 @@ const createChildScreens = (to: 'view' | 'parts', specs: Readonly<Partial<Record
 export const elementScreens: Readonly<Record<string, ComponentType>> = {
   ...Object.fromEntries([...createChildScreens('view', VIEWS), ...createChildScreens('parts', PARTS)]),
   ProductScreen,
-  RecipeScreen: createOwnScreen(useRecipeContext, RECIPE, (recipe: DietTrackerRecipe) => (
-    <RecipeView key={recipe.id} recipe={recipe} />
+  RecipeScreen: createOwnScreen(useRecipeContext, RECIPE, (recipe: DietTrackerRecipe, params) => (
+    <RecipeView key={getFoodKey(recipe.id, params)} recipe={recipe} />
   )),
   RecipeIngredientsScreen: createOwnScreen(useRecipeContext, RECIPE_INGREDIENTS, (recipe: DietTrackerRecipe) => (
     <IngredientsView kind="recipe" element={recipe} />

@@ -4,7 +4,7 @@ import type { Ingredient } from './kinds';
 /** An ingredient with how much of it there is. */
 export type PortionedIngredient = Ingredient & { readonly portion: IngredientPortion };
 
-interface Ingredients {
+export interface Ingredients {
   readonly products: readonly IngredientPortion[];
   readonly recipes: readonly IngredientPortion[];
 }
@@ -13,6 +13,12 @@ interface Entities {
   readonly products?: Readonly<Record<string, unknown>>;
   readonly recipes?: Readonly<Record<string, unknown>>;
 }
+
+/** How much of an element is among the ingredients, if any. */
+export const findPortion = ({ kind, element }: Ingredient, { products, recipes }: Ingredients) =>
+  kind === 'product'
+    ? products.find(({ productId }) => productId === element.id)
+    : recipes.find(({ recipeId }) => recipeId === element.id);
 
 /** What an element is made of, each with its document: first the recipes, and the heaviest first. */
 export function getIngredients(entities?: Entities | null, ingredients?: Ingredients): PortionedIngredient[] {

@@ -112,11 +112,10 @@ export function usePortions(ingredient: Ingredient, choice?: PortionChoice) {
 export function usePortionControls(ingredient: Ingredient, initial?: Partial<PortionChoice>) {
   const { t } = useTranslate();
   const usualWeight = getUsualPortion(ingredient, t).weight;
-  const [{ weight, portionsNumber }, setChosen] = useState({
-    weight: initial?.portionWeight || undefined,
-    portionsNumber: initial?.portionsNumber || 1,
-  });
+  const start = { weight: initial?.portionWeight || undefined, portionsNumber: initial?.portionsNumber || 1 };
+  const [chosen, setChosen] = useState<typeof start>();
   // Until the user chooses, it follows the food: a serving weighs more once something is added to the recipe.
+  const { weight, portionsNumber } = chosen ?? start;
   const portionWeight = weight ?? usualWeight;
   const choice = useMemo(() => ({ portionWeight, portionsNumber }), [portionWeight, portionsNumber]);
   const [custom, setCustom] = useState<NamedPortion>();
@@ -128,7 +127,7 @@ export function usePortionControls(ingredient: Ingredient, initial?: Partial<Por
     if (portion && !getSelectedPortion(listed, portion.weight)) listed.push(portion);
 
   const add = (step: number) =>
-    setChosen((before) => ({
+    setChosen((before = start) => ({
       ...before,
       portionsNumber: Math.min(Math.max(before.portionsNumber + step, PORTIONS_MIN), PORTIONS_MAX),
     }));

@@ -1,5 +1,5 @@
 import { prepareProductDietTrackerBFF, prepareRecipeDietTrackerBFF } from 'documents';
-import { getIngredientNutrients, scaleProduct, scaleRecipe } from './scale';
+import { addPortions, getIngredientNutrients, scaleProduct, scaleRecipe } from './scale';
 
 const flour = prepareProductDietTrackerBFF({
   id: 'flour',
@@ -18,6 +18,27 @@ const bread = prepareRecipeDietTrackerBFF({
     combined: { totalWeight: 200, nutrients: { calories: 360 } },
   },
   children: { entities: { products: { flour } } },
+});
+
+test.each<[held: [number, number], added: [number, number], all: [number, number]]>([
+  [
+    [30, 2],
+    [30, 1.5],
+    [30, 3.5],
+  ],
+  [
+    [118, 3],
+    [100, 1],
+    [454, 1],
+  ],
+  [
+    [10, 99],
+    [10, 1],
+    [1000, 1],
+  ],
+])('%j and %j more are %j', (held, added, all) => {
+  const toChoice = ([portionWeight, portionsNumber]: [number, number]) => ({ portionWeight, portionsNumber });
+  expect(addPortions(toChoice(held), toChoice(added))).toEqual(toChoice(all));
 });
 
 test.each<[portionWeight: number | undefined, portionsNumber: number, calories: number]>([

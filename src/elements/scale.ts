@@ -1,4 +1,4 @@
-import { DEFAULT_PORTION_WEIGHT } from 'core';
+import { DEFAULT_PORTION_WEIGHT, PORTIONS_MAX } from 'core';
 import type { DietTrackerProduct, DietTrackerRecipe, IngredientPortion, Nutrients, Portion } from 'documents';
 import type { Ingredient } from './kinds';
 import { scaleNutrients } from './nutrients';
@@ -7,6 +7,14 @@ import { getSelectedPortion, type PortionChoice } from './portions';
 /** Older entries may lack a figure: 100 g and one portion are meant. */
 const getWeight = ({ portionWeight = DEFAULT_PORTION_WEIGHT, portionsNumber }: PortionChoice) =>
   portionWeight * (portionsNumber || 1);
+
+/** All together: as many portions more, or one of the total weight where the portions differ. */
+export function addPortions(held: PortionChoice, added: PortionChoice): PortionChoice {
+  const portionsNumber = held.portionsNumber + added.portionsNumber;
+  return held.portionWeight === added.portionWeight && portionsNumber <= PORTIONS_MAX
+    ? { portionWeight: held.portionWeight, portionsNumber }
+    : { portionWeight: getWeight(held) + getWeight(added), portionsNumber: 1 };
+}
 
 /** A product's nutrients are kept for 100 g. */
 export const scaleProduct = (product: DietTrackerProduct, choice?: PortionChoice): Nutrients =>

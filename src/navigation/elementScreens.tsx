@@ -18,6 +18,7 @@ import {
   hasIngredients,
   upperFirst,
 } from './elementPages';
+import { GroupParams } from './groupParams';
 import { withHeader } from './headers';
 import { getRoutePath, type NavigationPath, NavigationPaths } from './paths';
 import { getScreen } from './screens';
@@ -67,6 +68,7 @@ export function createAddTabs(ingredients: string, t: Translate): Entry {
     `${upperFirst(ingredients)}AddTopTabs`,
     {
       type: 'topTabs',
+      Wrapper: GroupParams,
       screens: Object.fromEntries([createTab(foods, 'FOODS'), createTab(recipes, 'RECIPES')]),
       options: withHeader(t('INGREDIENTS'), 'list'),
       // This one shows the kit's own bar.

@@ -51,7 +51,7 @@ export function useTargetDay(timestamp?: number) {
   const today = useDate(DateInterval.hour, 'utc', true);
   const dayTimestamp = timestamp ?? Math.floor(today.startOf('day').toSeconds());
   const params = useMemo(() => ({ query: { timestamp: dayTimestamp, limit: 1 } }), [dayTimestamp]);
-  const { items, loading, error } = useDayList(params);
+  const { items, loading, error, refetch } = useDayList(params);
   const day = items[0] ?? null;
-  return useMemo(() => ({ day, loading, error, dayTimestamp }), [day, loading, error, dayTimestamp]);
+  return useMemo(() => ({ day, loading, error, refetch, dayTimestamp }), [day, loading, error, refetch, dayTimestamp]);
 }

@@ -6,24 +6,25 @@ import {
   useRightToLeft,
   useStyles,
 } from 'halvora-components';
-import { usePopupControls } from 'halvora-elements';
+import { RetryElement, usePopupControls } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { CardNutrients } from '../cards/CardNutrients';
 import { ElementPopup } from '../ElementPopup';
+import { BlocksLoading } from '../frame/BlocksLoading';
+import { findPortion } from '../ingredients';
 import type { Ingredient } from '../kinds';
 import { type PortionChoice, usePortionControls } from '../portions';
-import { getIngredientNutrients } from '../scale';
+import { addPortions, getIngredientNutrients } from '../scale';
 import { CustomPortionPopup } from './CustomPortionPopup';
 import { PortionSelect } from './PortionSelect';
 import { type IngredientContainer, type IngredientSource, useIngredientWrites } from './useIngredientWrites';
 
 export interface ChosenIngredient {
   readonly ingredient: Ingredient;
-  /** Where the choice starts; by default at the food's usual portion. */
-  readonly initial?: PortionChoice;
-  /** It is in the container already, and can be taken out, too. */
-  readonly held?: boolean;
+  /** How much comes on top of what the container holds of it, by default one portion; "none" corrects that. */
+  readonly added?: PortionChoice | 'none';
 }
 
 interface UpdateIngredientPopupProps extends ChosenIngredient {
@@ -35,11 +36,15 @@ interface UpdateIngredientPopupProps extends ChosenIngredient {
   onCancel: () => void;
 }
 
-/** Asks how much of a food goes into a meal or a recipe. Mount it anew for each food. */
+function getStart(added: ChosenIngredient['added'], held?: PortionChoice) {
+  if (added === 'none') return held;
+  return held ? addPortions(held, added ?? { ...held, portionsNumber: 1 }) : added;
+}
+
+/** Asks how much of a food is to be in a meal or a recipe. Mount it anew for each food. */
 export function UpdateIngredientPopup({
   ingredient,
-  initial,
-  held = false,
+  added,
   container,
   source,
   visible,
@@ -48,11 +53,25 @@ export function UpdateIngredientPopup({
 }: UpdateIngredientPopupProps) {
   const { t } = useTranslate();
   const { element, kind } = ingredient;
-  const controls = usePortionControls(ingredient, initial);
+  const { ingredients, error, onRetry } = container;
+  const known = ingredients && findPortion(ingredient, ingredients);
+  // Once something is sent it stays: a request whose reply was lost may have changed it, and is to be repeated as it was.
+  const [settled, setSettled] = useState<{ held: typeof known }>();
+  const { held } = settled ?? { held: known };
+  const controls = usePortionControls(ingredient, getStart(added, held));
   const { save, remove, loading } = useIngredientWrites(kind, container, source);
   const frame = useStyles(createFrame);
   const arrow = useRightToLeft() ? SvgNames.CaretLeft : SvgNames.CaretRight;
   const custom = usePopupControls();
+  const isKnown = !!(settled ?? ingredients);
+  const check = () => {
+    if (!isKnown) return 'SOME_ERROR_HAPPENED';
+    return controls.choice.portionWeight ? undefined : 'SELECT_PORTION';
+  };
+  const send = (request: () => Promise<boolean>) => {
+    setSettled({ held });
+    return request();
+  };
 
   return (
     <>
@@ -60,25 +79,31 @@ export function UpdateIngredientPopup({
         kind={kind}
         element={element}
         visible={visible && !custom.visible}
-        loading={loading}
-        check={() => (controls.choice.portionWeight ? undefined : 'SELECT_PORTION')}
-        save={() => save(element.id, controls.choice)}
-        removal={held ? { question: 'REMOVE_INGREDIENT', remove: () => remove(element.id) } : undefined}
+        loading={loading || !(isKnown || error)}
+        check={check}
+        save={() => send(() => save(element.id, controls.choice))}
+        removal={held && { question: 'REMOVE_INGREDIENT', remove: () => send(() => remove(element.id)) }}
         onConfirm={onConfirm}
         onCancel={onCancel}
       >
-        <View style={{ gap: 16 }}>
-          <View style={{ alignItems: 'center' }}>
-            <CardNutrients withCalories nutrients={getIngredientNutrients(ingredient, controls.choice)} />
+        {isKnown ? (
+          <View style={{ gap: 16 }}>
+            <View style={{ alignItems: 'center' }}>
+              <CardNutrients withCalories nutrients={getIngredientNutrients(ingredient, controls.choice)} />
+            </View>
+            <Typography fontWeight="medium">{t('SELECT_PORTION')}</Typography>
+            <View style={frame}>
+              <PortionSelect {...controls} />
+            </View>
+            <LinkButton align="flex-end" iconRight={arrow} iconSize={14} onPress={custom.onOpen}>
+              {t('CUSTOM_PORTION')}
+            </LinkButton>
           </View>
-          <Typography fontWeight="medium">{t('SELECT_PORTION')}</Typography>
-          <View style={frame}>
-            <PortionSelect {...controls} />
-          </View>
-          <LinkButton align="flex-end" iconRight={arrow} iconSize={14} onPress={custom.onOpen}>
-            {t('CUSTOM_PORTION')}
-          </LinkButton>
-        </View>
+        ) : error ? (
+          <RetryElement error={error} onRetry={onRetry} />
+        ) : (
+          <BlocksLoading heights={HEIGHTS} />
+        )}
       </ElementPopup>
       <CustomPortionPopup
         visible={visible && custom.visible}
@@ -91,6 +116,9 @@ export function UpdateIngredientPopup({
     </>
   );
 }
+
+/** Of the nutrients, and of the portion with what stands around it. */
+const HEIGHTS = [20, 145];
 
 const createFrame = ({ theme }: StyleFactoryInput) =>
   ({ padding: 8, borderRadius: 16, borderWidth: 1, borderColor: theme.inputs.colors.border.default }) as const;

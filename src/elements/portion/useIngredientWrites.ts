@@ -1,22 +1,32 @@
-import type { Meal } from 'core';
+import type { ErrorInfo, Meal } from 'core';
 import { useGlobalUserId } from 'halvora-auth';
 import { dayIngredientWrites } from '../../data/day/writes';
 import { mealIngredientWrites } from '../../data/meal/writes';
 import { recipeIngredientWrites } from '../../data/recipe/writes';
+import type { Ingredients } from '../ingredients';
 import type { IngredientKind } from '../kinds';
 import { type Ancestor, toAncestorQuery } from '../links';
 import type { PortionChoice } from '../portions';
 
+interface Contents {
+  /** What is in it; missing until that is known. */
+  readonly ingredients?: Ingredients;
+  readonly error?: Partial<ErrorInfo> | null;
+  readonly onRetry?: () => void;
+}
+
 /** What food is put into: a meal of a day, or a meal or a recipe of the catalogue's kind. */
-export type IngredientContainer =
-  | { readonly type: 'day'; readonly timestamp: number; readonly dayId?: string; readonly meal: Meal }
-  | {
-      readonly type: 'meal' | 'recipe';
-      readonly id: string;
-      readonly providerId?: string | null;
-      /** What the container itself is shown in. */
-      readonly ancestor?: Ancestor;
-    };
+export type IngredientContainer = Contents &
+  (
+    | { readonly type: 'day'; readonly timestamp: number; readonly dayId?: string; readonly meal: Meal }
+    | {
+        readonly type: 'meal' | 'recipe';
+        readonly id: string;
+        readonly providerId?: string | null;
+        /** What the container itself is shown in. */
+        readonly ancestor?: Ancestor;
+      }
+  );
 
 /** Whose copy of a food is meant, by default the user's own, and what it was found in. */
 export interface IngredientSource {

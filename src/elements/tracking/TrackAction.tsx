@@ -6,24 +6,25 @@ import { useState } from 'react';
 import { useTargetDay } from '../../data/day/accessors';
 import { QuickAction } from '../head/ElementHead';
 import type { Ingredient } from '../kinds';
+import { useDayContainer } from '../portion/useDayContainer';
 import { useIngredientPopup } from '../portion/useIngredientPopup';
 import type { PortionChoice } from '../portions';
 import { useElementPlace } from '../useElementPlace';
 import { TrackersPopup } from './TrackersPopup';
 
-/** Records a food for today, as much of it as is shown. */
+/** Records a food for today, as much more of it as is shown. */
 export function TrackAction({ ingredient, choice }: { ingredient: Ingredient; choice: PortionChoice }) {
   const { t } = useTranslate();
   const { dayTimestamp: timestamp } = useTargetDay();
   const source = useElementPlace(ingredient.kind, ingredient.element.id);
   const { visible, onOpen, onClose } = usePopupControls();
   const [meal, setMeal] = useState<Meal>(Meal.other);
-  const { open, popup } = useIngredientPopup({ type: 'day', timestamp, meal }, source);
+  const { open, popup } = useIngredientPopup(useDayContainer(timestamp, meal), source);
 
   const select = (chosen: Meal) => {
     setMeal(chosen);
     onClose();
-    open({ ingredient, initial: choice });
+    open({ ingredient, added: choice });
   };
   return (
     <>

@@ -36,18 +36,19 @@ export function IngredientsView({ kind, element }: Composed) {
   const type = (params.type as Meal | undefined) ?? (kind === 'meal' ? element.types[0] : undefined);
   const dayId = kind === 'meal' && ancestor?.type === 'day' ? ancestor.id : null;
   const { item: day } = useDay(dayId);
+  const { ingredients } = element;
   const container: IngredientContainer = day
-    ? { type: 'day', timestamp: day.timestamp, dayId: day.id, meal: type ?? Meal.other }
-    : { type: kind, id: element.id, providerId, ancestor };
+    ? { type: 'day', timestamp: day.timestamp, dayId: day.id, meal: type ?? Meal.other, ingredients }
+    : { type: kind, id: element.id, providerId, ancestor, ingredients };
 
   const { open, popup } = useIngredientPopup(container);
   const add = () => push(getPath('add'), { type });
   useEventEmitters(EMITTER_ELEMENT_ADDS, useFocused() ? add : undefined);
 
-  const ingredients = getIngredients(element.children.entities, element.ingredients);
+  const food = getIngredients(element.children.entities, ingredients);
   const sections = [
-    { title: t('RECIPES'), items: ingredients.filter((ingredient) => ingredient.kind === 'recipe') },
-    { title: t('FOODS'), items: ingredients.filter((ingredient) => ingredient.kind === 'product') },
+    { title: t('RECIPES'), items: food.filter((ingredient) => ingredient.kind === 'recipe') },
+    { title: t('FOODS'), items: food.filter((ingredient) => ingredient.kind === 'product') },
   ].filter(({ items }) => items.length);
 
   return (
@@ -76,7 +77,7 @@ export function IngredientsView({ kind, element }: Composed) {
                 <CardButton
                   type="edit"
                   disabled={!!dayId && !day}
-                  onPress={() => open({ ingredient, initial: ingredient.portion, held: true })}
+                  onPress={() => open({ ingredient, added: 'none' })}
                 />
               }
             />

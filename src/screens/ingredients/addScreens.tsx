@@ -4,12 +4,16 @@ import { useParams } from 'halvora-navigation';
 import { type ComponentType, useCallback } from 'react';
 import { useDayContext } from '../../data/day/accessors';
 import { useRegisterElementStackParams } from '../../elements/frame/ElementFrame';
-import type { Ingredient, IngredientKind } from '../../elements/kinds';
-import { readAncestor } from '../../elements/links';
+import type { Elements, Ingredient, IngredientKind } from '../../elements/kinds';
+import { useDayContainer } from '../../elements/portion/useDayContainer';
 import { useIngredientPopup } from '../../elements/portion/useIngredientPopup';
 import type { IngredientContainer } from '../../elements/portion/useIngredientWrites';
 import { CardsLoading, ElementSearch } from '../../elements/search/ElementSearch';
 import { RecipeSearch } from '../../elements/search/RecipeSearch';
+import { useElementPlace } from '../../elements/useElementPlace';
+import { type AncestorKind, getIdName } from '../../navigation/elementPages';
+import { withGroupParams } from '../../navigation/groupParams';
+import { FINDERS, HOLDERS } from '../element/holders';
 
 interface AddIngredientsProps {
   kind: IngredientKind;
@@ -35,15 +39,15 @@ function AddIngredients({ kind, container }: AddIngredientsProps) {
 type Params = Readonly<Record<string, string | undefined>>;
 type Body = ComponentType<{ kind: IngredientKind }>;
 
+/** Adds to a meal of a date. */
+function AddToSlot({ kind, timestamp, meal }: { kind: IngredientKind; timestamp: number; meal: Meal }) {
+  return <AddIngredients kind={kind} container={useDayContainer(timestamp, meal)} />;
+}
+
 /** Adds to a day that may have nothing recorded yet. */
 function AddToDate({ kind }: { kind: IngredientKind }) {
   const { timestamp, mealType } = useParams<Params>().params;
-  return (
-    <AddIngredients
-      kind={kind}
-      container={{ type: 'day', timestamp: Number(timestamp), meal: (mealType as Meal) ?? Meal.other }}
-    />
-  );
+  return <AddToSlot kind={kind} timestamp={Number(timestamp)} meal={(mealType as Meal) ?? Meal.other} />;
 }
 
 /** Adds to a meal of a recorded day. The day tells its date and, if the way here did not, which meal it is. */
@@ -53,45 +57,54 @@ function AddToDayMeal({ kind }: { kind: IngredientKind }) {
   if (!day) return error ? <InfoElement error={error} /> : <CardsLoading height={84} />;
   const slot = day.plan.meals.meals.find((entry) => entry.mealId === mealId);
   const meal = (type as Meal) ?? slot?.meal ?? Meal.other;
-  return <AddIngredients kind={kind} container={{ type: 'day', timestamp: day.timestamp, dayId: day.id, meal }} />;
+  return <AddToSlot kind={kind} timestamp={day.timestamp} meal={meal} />;
 }
 
 /** Adds to a meal or a recipe, which may itself be part of something. */
-const addTo = (type: 'meal' | 'recipe'): Body =>
-  function AddToElement({ kind }) {
-    const { params } = useParams<Params>();
-    const id = type === 'meal' ? params.mealId : (params.elementId ?? params.recipeId);
-    const ancestor = readAncestor(type, params);
-    return <AddIngredients kind={kind} container={{ type, id: id ?? '', providerId: params.providerId, ancestor }} />;
+function addTo(type: 'meal' | 'recipe', holder?: AncestorKind): Body {
+  const { useElement, getEntities } = HOLDERS[holder ?? type];
+  return function AddToElement({ kind }) {
+    const params = useRegisterElementStackParams();
+    const id = (holder ? params[getIdName({ kind: type, ancestor: holder })] : params[`${type}Id`]) ?? '';
+    const { ancestor, providerId } = useElementPlace(type, id);
+    const { item, error, resolved, refetch } = useElement();
+    const element = holder && item ? FINDERS[type](id, getEntities(item as never)) : (item as Elements[typeof type]);
+    // Just back from another one's page, the stack still has that one.
+    const ingredients = resolved && element?.id === id ? element.ingredients : undefined;
+    return (
+      <AddIngredients
+        kind={kind}
+        container={{ type, id, providerId, ancestor, ingredients, error, onRetry: refetch }}
+      />
+    );
   };
-
-const [AddToMeal, AddToRecipe] = [addTo('meal'), addTo('recipe')];
+}
 
 /** By the first part of the names of their screens. */
 const BODIES: Readonly<Record<string, Body>> = {
-  RecipeIngredients: AddToRecipe,
-  RecipeChildrenRecipeIngredients: AddToRecipe,
-  MealIngredients: AddToMeal,
-  MealChildrenRecipeIngredients: AddToRecipe,
-  PlanChildrenMealIngredients: AddToMeal,
-  PlanChildrenRecipeIngredients: AddToRecipe,
-  DietChildrenMealIngredients: AddToMeal,
-  DietChildrenRecipeIngredients: AddToRecipe,
-  DayChildrenMealIngredients: AddToMeal,
-  DayChildrenRecipeIngredients: AddToRecipe,
+  RecipeIngredients: addTo('recipe'),
+  RecipeChildrenRecipeIngredients: addTo('recipe', 'recipe'),
+  MealIngredients: addTo('meal'),
+  MealChildrenRecipeIngredients: addTo('recipe', 'meal'),
+  PlanChildrenMealIngredients: addTo('meal', 'plan'),
+  PlanChildrenRecipeIngredients: addTo('recipe', 'plan'),
+  DietChildrenMealIngredients: addTo('meal', 'diet'),
+  DietChildrenRecipeIngredients: addTo('recipe', 'diet'),
+  DayChildrenMealIngredients: addTo('meal', 'day'),
+  DayChildrenRecipeIngredients: addTo('recipe', 'day'),
   DayMealIngredients: AddToDayMeal,
   DayShallowMealIngredients: AddToDate,
 };
 
 const createAddScreen = (kind: IngredientKind, AddTo: Body) =>
-  function AddIngredientsScreen() {
+  withGroupParams(function AddIngredientsScreen() {
     const { forkLoading } = useDayContext();
     return (
       <BannerScreen staticScreen loading={forkLoading} topSpace={0} sideSpace={0}>
         <AddTo kind={kind} />
       </BannerScreen>
     );
-  };
+  });
 
 /** The screens that add food to whatever holds some, by their names. */
 export const addIngredientsScreens: Readonly<Record<string, ComponentType>> = Object.fromEntries(

@@ -1,0 +1,32 @@
+import type { Meal } from 'core';
+import type { DietTrackerDay, DietTrackerMeal } from 'documents';
+import { useForkDay, useTargetDay } from '../../data/day/accessors';
+import type { Ingredients } from '../ingredients';
+import type { IngredientContainer } from './useIngredientWrites';
+
+const NOTHING: Ingredients = { products: [], recipes: [] };
+
+function getFood(day: DietTrackerDay | undefined, meal: Meal): Ingredients {
+  if (!day) return NOTHING;
+  if (meal === 'other') return day.otherMeal.ingredients;
+  const { plan } = day;
+  const id = plan.meals.meals.find((slot) => slot.meal === meal)?.mealId ?? '';
+  return (plan.children.entities.meals[id] as DietTrackerMeal | undefined)?.ingredients ?? NOTHING;
+}
+
+/** A meal of a date, on which nothing may be recorded yet. What is planned and eaten stands in the day's copy. */
+export function useDayContainer(timestamp: number, meal: Meal): IngredientContainer {
+  const { day, loading, error, refetch } = useTargetDay(timestamp);
+  const copy = useForkDay(day?.id);
+  const failure = error ?? copy.error;
+  const isKnown = !loading && !failure && (!day || copy.finished);
+  return {
+    type: 'day',
+    timestamp,
+    dayId: day?.id,
+    meal,
+    ingredients: isKnown ? getFood(copy.item, meal) : undefined,
+    error: failure,
+    onRetry: error ? refetch : copy.refetch,
+  };
+}

@@ -1,0 +1,135 @@
+import { test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { beside, press, seeEaten, signUpAnonymously } from './actions';
+import { type App, startApp } from './harness';
+
+const testApp = (name: string, run: (page: Page, app: App) => Promise<void>) =>
+  test(name, async () => {
+    const app = await startApp({ hasTouch: true, isMobile: true });
+    try {
+      const page = await app.open();
+      await signUpAnonymously(page);
+      await run(page, app);
+    } finally {
+      await app.close();
+    }
+  });
+
+const see = (page: Page, text: string) => page.locator(`:text-is("${text}"):visible`).last();
+const search = (page: Page, text: string) => page.getByPlaceholder('Search anything').last().fill(text);
+
+async function confirm(page: Page) {
+  await press(page, 'Confirm');
+  await page.getByRole('button', { name: 'Confirm' }).waitFor({ state: 'hidden' });
+}
+
+/** How many portions the popup is about to save. */
+const seeCount = (page: Page, count: string) =>
+  page.locator(`[aria-live]:visible:has-text("${count}"):below(:text-is("Select portion"))`).first().waitFor();
+
+testApp('a second helping comes on top of the first, until the food is taken out', async (page) => {
+  await press(page, 'Add');
+  await see(page, 'Breakfast').click();
+  await search(page, 'Apple');
+  await see(page, 'Apple').waitFor();
+  for (const count of ['1', '2']) {
+    await beside(page, 'Add', 'Apple').click();
+    await seeCount(page, count);
+    await confirm(page);
+  }
+  await see(page, 'Apple').click();
+  await page.getByRole('button', { name: 'Add', exact: true }).last().click(); // a quarter more
+  await press(page, 'Track food');
+  await see(page, 'Breakfast').click();
+  await seeCount(page, '3.25');
+  await confirm(page);
+  await press(page, 'Back');
+  await press(page, 'Back');
+  await seeEaten(page, 202);
+
+  await see(page, 'Apple').click();
+  await press(page, 'Track food');
+  await see(page, 'Breakfast').click();
+  await press(page, 'Remove ingredient');
+  await confirm(page);
+  await press(page, 'Back');
+  await seeEaten(page, 0);
+  await see(page, 'Trackers').click();
+  await page.getByRole('checkbox', { name: 'Breakfast', checked: false }).waitFor();
+});
+
+testApp('a food that is missing is made on the spot, once, though the first reply is lost', async (page) => {
+  await see(page, 'Discover').click();
+  await see(page, 'Foods').click();
+  await search(page, 'Quorbo');
+  await press(page, 'Create product');
+  await page.getByLabel('Calories').fill('120');
+  await page.getByLabel('Name').fill('Quorbo');
+  await page.getByLabel('Proteins').tap();
+  await page.keyboard.type('5');
+  await page.evaluate(() => {
+    const { fetch } = window;
+    window.fetch = async (...args) => {
+      const reply = await fetch(...args);
+      if (args[1]?.method !== 'POST') return reply;
+      window.fetch = fetch;
+      throw new TypeError('Failed to fetch');
+    };
+  });
+  await press(page, 'Save');
+  await see(page, 'Some error happened').waitFor();
+  await press(page, 'Save');
+  await see(page, 'Food').waitFor();
+  await see(page, '5g').waitFor();
+  await press(page, 'Back');
+  await see(page, 'Quorbo').waitFor();
+  await see(page, 'Library').click();
+  await see(page, 'Quorbo').click();
+  await press(page, 'Edit');
+  await press(page, 'Remove');
+  await press(page, 'Confirm');
+  await see(page, 'There is nothing to show yet.').waitFor();
+});
+
+testApp('a recipe of a meal takes another recipe from the second tab', async (page) => {
+  await see(page, 'Discover').click();
+  await see(page, 'Meals').click();
+  await search(page, 'Pancakes and fruit');
+  await see(page, 'Banana pancakes').waitFor();
+  await see(page, 'Breakfast').click();
+  await see(page, 'Banana pancakes').click();
+  await press(page, 'Edit');
+  await see(page, 'Edit ingredients').click();
+  await press(page, 'Add');
+  await page.getByRole('tab', { name: 'Recipes' }).click();
+  await search(page, 'Hummus');
+  await see(page, 'Hummus').waitFor();
+  await page.locator('button[aria-label="Add"]:visible:below(:text-is("Library"))').first().click();
+  await confirm(page);
+  await page.reload();
+  await page.getByRole('tab', { name: 'Foods' }).click();
+  await search(page, 'Apple');
+  await beside(page, 'Add', 'Apple').click();
+  await confirm(page);
+  await page.goto(page.url().replace('/products/add', ''));
+  await see(page, 'Hummus').waitFor();
+  await see(page, 'Apple').waitFor();
+});
+
+testApp('the plan of a day is edited and planned again under its own name alone', async (page, app) => {
+  await see(page, 'Discover').click();
+  await see(page, 'Days').click();
+  await see(page, 'Balanced day').click();
+  const start = async () => {
+    await press(page, 'Start');
+    const [reply] = await Promise.all([page.waitForResponse(/schedule\/plans/), confirm(page)]);
+    return (await reply.json()).day;
+  };
+  const { id, plan } = await start();
+  await page.goto(`${app.url}/days/${id}/children/plans/green-day/edit`);
+  await see(page, 'Not found').waitFor();
+  await page.goto(`${app.url}/days/${id}/children/plans/${plan.id}`);
+  const again = await start();
+  await page.goto(`${app.url}/days/${id}/children/plans/${again.plan.id}/edit`);
+  await page.getByLabel('Name').waitFor();
+});

@@ -1,4 +1,4 @@
-import { Meal } from 'core';
+import { ERRORS, Meal } from 'core';
 import { BannerScreen, InfoElement } from 'halvora-elements';
 import { useParams } from 'halvora-navigation';
 import { type ComponentType, useCallback } from 'react';
@@ -67,10 +67,11 @@ function addTo(type: 'meal' | 'recipe', holder?: AncestorKind): Body {
     const params = useRegisterElementStackParams();
     const id = (holder ? params[getIdName({ kind: type, ancestor: holder })] : params[`${type}Id`]) ?? '';
     const { ancestor, providerId } = useElementPlace(type, id);
-    const { item, error, resolved, refetch } = useElement();
+    const { item, resolved, refetch, ...state } = useElement();
     const element = holder && item ? FINDERS[type](id, getEntities(item as never)) : (item as Elements[typeof type]);
     // Just back from another one's page, the stack still has that one.
     const ingredients = resolved && element?.id === id ? element.ingredients : undefined;
+    const error = state.error ?? (resolved && item && !element ? ERRORS.NOT_FOUND : null);
     return (
       <AddIngredients
         kind={kind}

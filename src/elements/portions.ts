@@ -46,7 +46,7 @@ const AMOUNT = /^\d+.?\d+ \(g\)$/i;
 
 /** One portion, as "Slice (30g)". */
 export function getPortionString(portion: Described, t: Translate, count?: number) {
-  const unit = t('G');
+  const unit = t('G').trim();
   const weight = formatNutrient(portion.weight);
   const prefix = getPrefix(count);
   if (!weight || !unit || hasWeight(portion, unit)) return prefix + capitalize(portion.name);
@@ -58,7 +58,7 @@ export function getPortionString(portion: Described, t: Translate, count?: numbe
 
 /** All portions together, as "90g ( x3 · Slice )". */
 export function getTotalPortionString(portion: Described, t: Translate, count?: number) {
-  const unit = t('G');
+  const unit = t('G').trim();
   const weight = formatNutrient(portion.weight);
   if (!weight) return t('CUSTOM');
   const prefix = getPrefix(count);

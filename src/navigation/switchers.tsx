@@ -61,7 +61,14 @@ function ElementsSwitcher({ tabs, state: { index, routes } }: { tabs: readonly T
               style={[styles.chip, selected && { borderColor: colors.actions.primary.default.color }]}
             >
               <Picture height={34} />
-              <Typography role="secondary" fontWeight="medium" size="small" numberOfLines={1}>
+              <Typography
+                role="secondary"
+                fontWeight="medium"
+                size="small"
+                lineHeight={15}
+                align="center"
+                numberOfLines={2}
+              >
                 {t(label)}
               </Typography>
             </ClickableShadow>

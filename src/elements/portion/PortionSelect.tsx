@@ -61,7 +61,7 @@ const RoundButton = ({ label, icon, onPress }: Pick<ButtonProps, 'onPress'> & { 
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  select: { flex: 1 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  select: { flex: 1, marginEnd: 4 },
   count: { minWidth: 34 },
 });

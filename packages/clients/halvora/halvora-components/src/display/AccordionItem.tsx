@@ -91,13 +91,13 @@ export const AccordionItem = memo(function AccordionItem({
           variant={variant}
           fontWeight={fontWeight}
           color={color ?? colors.neutral.n_3.color}
-          numberOfLines={1}
+          numberOfLines={2}
           style={textStyle}
         >
           {title}
         </Typography>
         {!!desc && (
-          <Typography size={descFontSize} role="tertiary" color={descFontColor} numberOfLines={1}>
+          <Typography size={descFontSize} role="tertiary" color={descFontColor} numberOfLines={2}>
             {desc}
           </Typography>
         )}
@@ -148,7 +148,8 @@ const createStyles = ({ colors }: StyleFactoryInput) =>
     line: { flexDirection: 'row', alignItems: 'center', gap: 10 },
     row: {
       flex: 1,
-      height: 65,
+      minHeight: 65,
+      paddingVertical: 8,
       flexDirection: 'row',
       alignItems: 'center',
       gap: 10,

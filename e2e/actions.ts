@@ -15,6 +15,15 @@ export const allowNotifications = (context: BrowserContext) =>
     route.continue({ postData: { settings: { notifications: { enabled: true } } } }),
   );
 
+/** Has a page start as one that never stored anything of what the user has. */
+export const forgetState = (page: Page) =>
+  page.addInitScript(() => {
+    const { open } = IDBFactory.prototype;
+    IDBFactory.prototype.open = function (name, version) {
+      return open.call(this, name === 'tolvek' ? 'empty' : name, version);
+    };
+  });
+
 /** Answers the questions of the body; the last page then shows the goal. */
 export async function answerQuestions(page: Page) {
   const next = () => press(page, 'Next');

@@ -2,13 +2,13 @@ import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import { build } from 'esbuild';
 import type { Page } from 'playwright-core';
-import { signUpAnonymously } from './actions';
+import { forgetState, signUpAnonymously } from './actions';
 import { type App, startApp } from './harness';
 
 type Address = typeof import('../src/navigation/tree.fixture')['ADDRESSES'][number];
 
-/** Pages that load at a time. */
-const PAGES = 24;
+/** Pages that load at a time: more would only wait for the processor, until their time is over. */
+const PAGES = 6;
 
 let app: App;
 let addresses: readonly Address[];
@@ -76,4 +76,11 @@ test('a user gets the screen of every address, and the diary where it is not for
   await signUpAnonymously(page);
   await page.close();
   await check(({ screen, stack }) => (/^(Authorized|Common)/.test(stack) ? screen : 'TodayScreen'));
+});
+
+test('a start keeps its address while the services cannot be reached yet', async () => {
+  const page = await app.context.newPage();
+  await forgetState(page);
+  await page.route(/Listen\/channel/, (route) => route.abort(), { times: 2 });
+  assert.equal(await load(page, '/reminders'), 'RemindersScreen');
 });

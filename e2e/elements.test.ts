@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { beside, press, signUpAnonymously } from './actions';
+import { beside, forgetState, press, signUpAnonymously } from './actions';
 import { type App, startApp } from './harness';
 
 let app: App;
@@ -123,12 +123,7 @@ test('a change of the catalogue is the user’s own, and reaches all that holds 
 
   // Where nothing is stored yet, the catalogue's plan is there before the user's own.
   const other = await app.context.newPage();
-  await other.addInitScript(() => {
-    const { open } = IDBFactory.prototype;
-    IDBFactory.prototype.open = function (name, version) {
-      return open.call(this, name === 'tolvek' ? 'empty' : name, version);
-    };
-  });
+  await forgetState(other);
   await other.route('**/api/plans/plant-power?*', async (route) => {
     await other.waitForTimeout(1000);
     await route.continue();

@@ -189,13 +189,14 @@ describe('through the store', () => {
     expect(result.current).toMatchObject({ item: { name: 'old' }, error: null });
   });
 
-  test('another document is loading from the first drawing on that asks for it', () => {
+  test('another document is loading from the first drawing on that asks for it, until the backend has answered', () => {
     const seen: boolean[] = [];
     const { rerender } = renderHook(
       ({ reference }: { reference: DocumentReference }) => seen.push(useDocument(reference).loading),
       { initialProps: { reference: {} as DocumentReference } },
     );
-    act(() => last().next({ id: 'a', exists: () => false }));
+    act(() => last().next({ id: 'a', exists: () => false, metadata: { fromCache: true } }));
+    act(() => last().next({ id: 'a', exists: () => false, metadata: { fromCache: false } }));
     rerender({ reference: {} as DocumentReference });
     expect(seen).toEqual([true, false, true]);
   });

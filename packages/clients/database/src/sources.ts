@@ -95,7 +95,10 @@ const readLive: ReadDocument = (reference, onDocument, onError) =>
   onSnapshot(
     reference,
     { includeMetadataChanges: true },
-    (snapshot) => onDocument(prepareFBDocument(snapshot)),
+    (snapshot) => {
+      // While the backend cannot be reached, a document that was never read seems to be missing.
+      if (snapshot.exists() || !snapshot.metadata.fromCache) onDocument(prepareFBDocument(snapshot));
+    },
     onError,
   );
 const readOnce: ReadDocument = once(getDoc, prepareFBDocument);

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { answerQuestions, fillPassword, press, signUpAnonymously } from './actions';
+import { answerQuestions, fillPassword, press, signUpAnonymously, tapAtRest } from './actions';
 import { type App, startApp } from './harness';
 
 let app: App;
@@ -13,7 +13,7 @@ before(async () => {
 after(() => app.close());
 
 const ANNA = { email: 'anna@example.com', password: 'secret1' };
-const choose = (name: string) => page.getByText(name, { exact: true }).click();
+const choose = (name: string) => tapAtRest(page.getByText(name, { exact: true }));
 const see = (text: string) => page.getByText(text).waitFor();
 
 test('who could not be registered tries again, and has lost no answer', async () => {
@@ -88,7 +88,7 @@ test('a changed goal opens with what is saved', async () => {
 
 test('a frozen account comes back, and a removed one starts anew with the same address', async () => {
   const leave = async (how: string) => {
-    await page.getByText('Clear data').click();
+    await page.getByText('Clear data').tap();
     await choose('Delete account');
     await choose(how);
     await press(page, 'Confirm');

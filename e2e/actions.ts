@@ -1,6 +1,13 @@
-import type { BrowserContext, Page } from 'playwright-core';
+import type { BrowserContext, Locator, Page } from 'playwright-core';
 
-export const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+export const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).tap();
+
+/** Rows move on while a list above them opens, and a tap would miss them. */
+export async function tapAtRest(target: Locator) {
+  const place = async () => JSON.stringify(await target.boundingBox());
+  for (let before = ''; before !== (await place()); await target.page().waitForTimeout(200)) before = await place();
+  await target.tap();
+}
 
 /** The button in the row of a name. */
 export const beside = (page: Page, button: string, name: string) =>
@@ -27,9 +34,9 @@ export const forgetState = (page: Page) =>
 /** Answers the questions of the body; the last page then shows the goal. */
 export async function answerQuestions(page: Page) {
   const next = () => press(page, 'Next');
-  await page.getByText('Male', { exact: true }).click();
+  await page.getByText('Male', { exact: true }).tap();
   await next();
-  await page.getByText('Lose weight').click();
+  await page.getByText('Lose weight').tap();
   await next();
   await page.locator('input[type=date]').fill('1990-05-15', { force: true });
   await next();
@@ -38,7 +45,7 @@ export async function answerQuestions(page: Page) {
   await next();
   await page.getByLabel('Your height').fill('180');
   await next();
-  await page.getByText('3-4 activities').click();
+  await page.getByText('3-4 activities').tap();
   await next();
   await page.getByText('Your daily goal is').waitFor();
 }
@@ -48,7 +55,7 @@ export async function signUpAnonymously(page: Page) {
   await press(page, "Let's Start");
   await answerQuestions(page);
   await press(page, 'Confirm');
-  await page.getByText('Later').click();
+  await page.getByText('Later').tap();
   // Only who failed to sign up otherwise is offered to stay unknown.
   await fillPassword(page, { email: 'eve@example.com', password: 'secret1', repeated: 'secret2', submit: 'Sign up' });
   await press(page, 'Continue as Anonymous');
@@ -64,7 +71,7 @@ interface Credentials {
 }
 
 export async function fillPassword(page: Page, { email, password, repeated, submit }: Credentials) {
-  await page.getByRole('button', { name: /Continue with password|Login, Password/ }).click();
+  await page.getByRole('button', { name: /Continue with password|Login, Password/ }).tap();
   await page.getByLabel('Enter your email').fill(email);
   await page.getByLabel('Enter password').fill(password);
   if (repeated) await page.getByLabel('Repeat password').fill(repeated);

@@ -14,8 +14,8 @@ before(async () => {
 after(() => app.close());
 
 test('the assistant answers, a question that failed can be sent again, and the chat is found later', async () => {
-  await page.getByRole('tab', { name: 'Assistant' }).click();
-  await page.getByText('What are the best dietary choices for weight loss?').click();
+  await page.getByRole('tab', { name: 'Assistant' }).tap();
+  await page.getByText('What are the best dietary choices for weight loss?').tap();
   await page.getByText('A small deficit works best').waitFor();
 
   const chats = '**/api/chats/**';
@@ -38,7 +38,7 @@ test('the assistant answers, a question that failed can be sent again, and the c
   assert.equal(await field.inputValue(), 'And for dinner?');
   await page.getByText("Hi! I'm your personal AI Assistant.").waitFor();
   await press(page, 'History');
-  await page.getByRole('dialog').getByText('What are the best dietary').click();
+  await page.getByRole('dialog').getByText('What are the best dietary').tap();
   await page.getByText('Good sources of protein').waitFor();
 });
 
@@ -46,6 +46,6 @@ test('a post under the day leads to the whole of it', async () => {
   await page.goto(app.url);
   const post = page.getByText('Half the plate in colours.');
   await post.scrollIntoViewIfNeeded();
-  await page.getByRole('link', { name: 'Learn more' }).first().click();
+  await page.getByRole('link', { name: 'Learn more' }).first().tap();
   await page.getByText('Fill half of your plate with vegetables').waitFor();
 });

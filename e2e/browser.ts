@@ -1,7 +1,8 @@
+import assert from 'node:assert/strict';
 import { execFileSync } from 'node:child_process';
 import { existsSync, mkdirSync, mkdtempSync, readFileSync, renameSync, rmSync } from 'node:fs';
 import { join, resolve } from 'node:path';
-import { chromium } from 'playwright-core';
+import { type BrowserContextOptions, chromium } from 'playwright-core';
 
 const PACKAGE = '@sparticuz/chromium';
 
@@ -29,9 +30,27 @@ function unpack() {
   return target;
 }
 
-export const launchBrowser = (args: string[] = []) =>
-  chromium.launch({
+const PHONE: BrowserContextOptions = { viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true };
+
+/** Opens phones, unless told otherwise. */
+export async function startBrowser(args: string[] = []) {
+  const browser = await chromium.launch({
     executablePath: join(folder, 'chromium'),
     handleSIGTERM: false, // or a test that has run out of its time would stay
     args: ['--disable-gpu', '--disable-quic', '--disable-background-networking', '--disable-component-update', ...args],
   });
+  const failures: string[] = [];
+  return {
+    async open(options: BrowserContextOptions = {}) {
+      const context = await browser.newContext({ ...PHONE, ...options });
+      context.setDefaultTimeout(20_000);
+      context.on('weberror', (error) => failures.push(String(error.error())));
+      return context;
+    },
+    /** Nothing may have gone wrong in the pages without being caught. */
+    async close() {
+      await browser.close();
+      assert.deepEqual(failures, []);
+    },
+  };
+}

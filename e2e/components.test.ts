@@ -19,7 +19,7 @@ test('all that can be used has a name, and nothing reaches beyond the page', asy
     const sections = await page.getByRole('button').allInnerTexts();
     assert.ok(sections.length > 9);
     for (const section of sections) {
-      await page.getByRole('button', { name: section, exact: true }).first().click();
+      await page.getByRole('button', { name: section, exact: true }).first().tap();
       const tree = await page.locator('body').ariaSnapshot();
       assert.deepEqual(tree.match(UNNAMED) ?? [], [], section);
       assert.ok(await page.evaluate(() => document.documentElement.scrollWidth <= innerWidth), section);
@@ -57,8 +57,8 @@ test('popups follow one another, and the way back closes the one in front', asyn
     await dialog.getByRole('button', { name }).waitFor();
     await page.getByText(other).waitFor({ state: 'detached' });
   };
-  await page.getByRole('button', { name: 'Two popups' }).click();
-  await dialog.getByRole('button', { name: 'Open the second' }).click();
+  await page.getByRole('button', { name: 'Two popups' }).tap();
+  await dialog.getByRole('button', { name: 'Open the second' }).tap();
   await seeAlone('Finish', 'Open the second');
   await page.keyboard.press('Escape');
   await seeAlone('Open the second', 'Finish');
@@ -68,7 +68,7 @@ test('popups follow one another, and the way back closes the one in front', asyn
 
 test('the answers of a dialog are in sight on a low screen', async () => {
   const page = await components.open('Popups', {}, { viewport: { width: 320, height: 480 } });
-  await page.getByRole('button', { name: 'ConfirmRemovePopup' }).click();
+  await page.getByRole('button', { name: 'ConfirmRemovePopup' }).tap();
   const box = await page.getByRole('dialog').getByRole('button', { name: 'Confirm' }).boundingBox();
   assert.ok(box && box.y + box.height < 480);
 });

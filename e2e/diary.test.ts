@@ -16,14 +16,14 @@ const testApp = (name: string, options: BrowserContextOptions, run: (app: App) =
 
 /** Opens the list of foods for a meal of today. */
 async function openMeal(page: Page, meal: string) {
-  await page.getByRole('button', { name: 'Add', exact: true }).last().click();
-  await page.getByText(meal, { exact: true }).last().click();
+  await page.getByRole('button', { name: 'Add', exact: true }).last().tap();
+  await page.getByText(meal, { exact: true }).last().tap();
 }
 
 async function chooseFood(page: Page, name: string) {
   await page.getByPlaceholder('Search anything').last().fill(name);
   await page.getByText(name, { exact: true }).first().waitFor();
-  await beside(page, 'Add', name).click();
+  await beside(page, 'Add', name).tap();
 }
 
 async function confirm(page: Page) {
@@ -33,10 +33,10 @@ async function confirm(page: Page) {
 
 /** Opens the popup of a food that is recorded already. */
 async function editFood(page: Page, meal: string, name: string) {
-  await page.getByText(meal, { exact: true }).first().click();
+  await page.getByText(meal, { exact: true }).first().tap();
   await press(page, 'Edit');
-  await page.getByText('Edit ingredients').last().click();
-  await beside(page, 'Edit', name).click();
+  await page.getByText('Edit ingredients').last().tap();
+  await beside(page, 'Edit', name).tap();
   await page.getByText('Select portion').waitFor();
 }
 
@@ -64,12 +64,12 @@ testApp('a day is recorded, corrected and seen in another tab', {}, async (app) 
   await Promise.all([page.waitForResponse(/\/api\/days\//), press(page, 'Reload')]);
 
   await openMeal(page, 'Lunch');
-  await page.getByText('Recipes', { exact: true }).last().click();
+  await page.getByText('Recipes', { exact: true }).last().tap();
   await page.getByText('New recipes').waitFor();
   await page.getByPlaceholder('Search anything').last().fill('Red lentil soup');
   await page.getByText('New recipes').waitFor({ state: 'hidden' });
   await page.getByText('Red lentil soup', { exact: true }).waitFor();
-  await page.locator('button[aria-label="Add"]:visible').last().click();
+  await page.locator('button[aria-label="Add"]:visible').last().tap();
   await confirm(page);
   await press(page, 'Back'); // from any tab to the diary
   await seeEaten(page, 447);
@@ -78,9 +78,9 @@ testApp('a day is recorded, corrected and seen in another tab', {}, async (app) 
   await seeEaten(other, 447);
 
   await editFood(page, 'Breakfast', 'Banana');
-  await page.getByRole('button', { name: 'Add', exact: true }).last().click(); // a quarter more
+  await page.getByRole('button', { name: 'Add', exact: true }).last().tap(); // a quarter more
   await confirm(page);
-  await beside(page, 'Edit', 'Apple').click();
+  await beside(page, 'Edit', 'Apple').tap();
   await takeOut(page);
   await seeEaten(other, 411);
   await other.getByText('131/576 Kcal').waitFor();
@@ -120,9 +120,9 @@ testApp('a day ends at midnight, also when it has 23 hours', { timezoneId: 'Amer
   await addBanana();
   await waitUntil('2026-03-08T00:00:01-08:00');
   await addBanana();
-  await page.getByRole('tab', { name: 'Trackers' }).first().click();
+  await page.getByRole('tab', { name: 'Trackers' }).first().tap();
   await page.getByText('01:00 PM').waitFor();
-  await page.getByRole('tab', { name: 'Day' }).first().click();
+  await page.getByRole('tab', { name: 'Day' }).first().tap();
   await waitUntil('2026-03-09T00:00:01-07:00');
   await addBanana();
   assert.deepEqual(dates, ['2026-03-07T00:00:00.000Z', '2026-03-08T00:00:00.000Z', '2026-03-09T00:00:00.000Z']);

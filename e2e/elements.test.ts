@@ -15,14 +15,14 @@ after(() => app.close());
 
 const startNew = async (tab: string) => {
   await page.goto(`${app.url}/discover/${tab}`);
-  await page.getByRole('button', { name: 'Add', exact: true }).first().click();
+  await page.getByRole('button', { name: 'Add', exact: true }).first().tap();
 };
 const seeTitle = (title: string) => page.getByRole('heading', { name: title, exact: true, level: 1 }).waitFor();
 const see = (text: string) => page.getByText(text, { exact: true }).locator('visible=true').first().waitFor();
 /** By the header's button and the popup that it opens. */
 const edit = async (what: string) => {
   await press(page, 'Edit');
-  await page.getByRole('dialog').getByRole('button', { name: what }).click();
+  await page.getByRole('dialog').getByRole('button', { name: what }).tap();
 };
 
 test('a food of one’s own is made, changed and removed', async () => {
@@ -53,8 +53,8 @@ test('a plan takes in a meal, and the diary the plan', async () => {
   await press(page, 'Save');
   await seeTitle('Plan');
   await press(page, 'Edit meals'); // of the plan's page, then of the list of its meals
-  await page.getByRole('button', { name: 'Edit meals' }).last().click();
-  await beside(page, 'Add', 'Snack').click();
+  await page.getByRole('button', { name: 'Edit meals' }).last().tap();
+  await beside(page, 'Add', 'Snack').tap();
   await page.getByLabel('Select meal').selectOption({ label: 'Lunch' });
   await press(page, 'Confirm');
   await page.getByText('Information updated').waitFor();
@@ -64,15 +64,15 @@ test('a plan takes in a meal, and the diary the plan', async () => {
   await press(page, 'Start');
   await press(page, 'Confirm');
   await seeTitle('Schedule');
-  await page.getByText('My day', { exact: true }).last().waitFor();
+  await page.getByText('History for Today').waitFor();
 
   // From a date without food, to the one for which a plan is started there.
   await page
     .getByRole('button', { name: new Date().getUTCDate() === 1 ? / 02$/ : / 01$/ })
     .first()
-    .click();
+    .tap();
   await page.getByText('The day is empty').waitFor();
-  await page.getByRole('link', { name: 'Plant power' }).click();
+  await page.getByRole('link', { name: 'Plant power' }).tap();
   await press(page, 'Start');
   await press(page, 'Confirm');
   await page.getByText('History for Today').waitFor();
@@ -87,7 +87,7 @@ test('a picture that cannot be saved costs neither what was typed nor a second m
   await page.getByLabel('Name').fill('Soup night');
   await page.getByLabel('Meal').selectOption({ label: 'Dinner' });
   const chooser = page.waitForEvent('filechooser');
-  await page.getByText('Upload new image').click();
+  await page.getByText('Upload new image').tap();
   await (await chooser).setFiles('assets/icon.png');
 
   await page.route('**/api/meals/*/upload*', (route) => route.abort());
@@ -95,17 +95,18 @@ test('a picture that cannot be saved costs neither what was typed nor a second m
   await page.getByText('Some error happened').waitFor();
   await page.unroute('**/api/meals/*/upload*');
   assert.equal(await page.getByLabel('Name').inputValue(), 'Soup night');
-  await page.getByRole('button', { name: 'Save' }).dblclick();
+  const { x, y } = (await page.getByRole('button', { name: 'Save' }).boundingBox())!;
+  for (let taps = 0; taps < 2; taps++) await page.touchscreen.tap(x + 5, y + 5);
   await seeTitle('Meal');
   assert.equal(made.length, 1);
 });
 
 test('a change of the catalogue is the user’s own, and reaches all that holds it', async () => {
   await page.goto(`${app.url}/discover/plans`);
-  await page.getByText('Plant power').first().click();
+  await page.getByText('Plant power').first().tap();
   await seeTitle('Plan');
   await see('2148');
-  await page.getByText('Orange', { exact: true }).first().click();
+  await page.getByText('Orange', { exact: true }).first().tap();
   await seeTitle('Food');
   await press(page, 'Edit');
   await page.getByRole('textbox', { name: 'Calories' }).fill('999');
@@ -137,7 +138,7 @@ test('a change of the catalogue is the user’s own, and reaches all that holds 
   await press(page, 'Remove');
   await press(page, 'Confirm');
   await seeTitle('Discover');
-  await page.getByText('Plant power').first().click();
+  await page.getByText('Plant power').first().tap();
   await seeTitle('Plan');
   await see('Plant power');
 });

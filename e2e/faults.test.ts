@@ -20,14 +20,14 @@ async function signUp(email: string) {
   await press(page, "Let's Start");
   await answerQuestions(page);
   await press(page, 'Confirm');
-  await page.getByText('Later').click();
+  await page.getByText('Later').tap();
   await fillPassword(page, { email, password: 'secret1', repeated: 'secret1', submit: 'Sign up' });
   await see('Diary');
 }
 
 async function signOut() {
   await page.goto(app.url);
-  for (const name of ['Profile', 'Account', 'Sign Out']) await page.getByText(name, { exact: true }).click();
+  for (const name of ['Profile', 'Account', 'Sign Out']) await page.getByText(name, { exact: true }).tap();
   await page.getByRole('button', { name: "Let's Start" }).waitFor();
 }
 
@@ -53,7 +53,7 @@ test('a food whose reply is lost is recorded once, and never looks gone while it
   await press(page, 'Add: Breakfast');
   await page.getByPlaceholder('Search anything').last().fill('Banana');
   await see('Banana');
-  await beside(page, 'Add', 'Banana').click();
+  await beside(page, 'Add', 'Banana').tap();
   const loseReply = async (route: Route) => {
     await route.fetch({ url: route.request().url().replace(/:\d+/, `:${app.services.port}`) });
     await route.abort();
@@ -80,7 +80,7 @@ test('a food whose reply is lost is recorded once, and never looks gone while it
 
 test('a recipe that another tab has changed is shown and edited as it is now', async () => {
   await page.goto(`${app.url}/discover/recipes`);
-  await page.getByRole('button', { name: 'Add', exact: true }).first().click();
+  await page.getByRole('button', { name: 'Add', exact: true }).first().tap();
   await page.getByLabel('Name').fill('My soup');
   await press(page, 'Save');
   await page.getByRole('heading', { name: 'Recipe', exact: true, level: 1 }).waitFor();
@@ -89,7 +89,7 @@ test('a recipe that another tab has changed is shown and edited as it is now', a
 
   const edit = async (tab: Page) => {
     await press(tab, 'Edit');
-    await tab.getByRole('dialog').getByRole('button', { name: 'Edit description' }).click();
+    await tab.getByRole('dialog').getByRole('button', { name: 'Edit description' }).tap();
   };
   await edit(page);
   await page.getByLabel('Name').fill('My stew');
@@ -123,7 +123,7 @@ test('who signs in again finds the reminders, and the next person nothing, in an
   const other = await app.open();
   await seeEaten(other, 105);
   await page.goto(`${app.url}/reminders`);
-  await page.getByRole('switch', { name: 'Dinner' }).click();
+  await page.getByRole('switch', { name: 'Dinner' }).tap();
   await page.getByText('You don’t have any custom reminders').waitFor();
   await signOut();
   await press(page, 'Sign In');

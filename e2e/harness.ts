@@ -6,7 +6,7 @@ import { createServer } from 'node:http';
 import { tmpdir } from 'node:os';
 import { extname, join } from 'node:path';
 import type { BrowserContextOptions, Page } from 'playwright-core';
-import { launchBrowser } from './browser';
+import { startBrowser } from './browser';
 
 const DIST = 'dist/web';
 const TYPES: Record<string, string> = {
@@ -78,8 +78,12 @@ class Services {
 /** The app, exported before, in a browser of its own with services of its own. */
 export async function startApp(options: BrowserContextOptions = {}) {
   const ends: (() => unknown)[] = [];
-  const stop = async () => {
-    for (const end of ends.reverse()) await end();
+  const close = async (): Promise<void> => {
+    try {
+      await ends.pop()?.();
+    } finally {
+      if (ends.length) await close();
+    }
   };
   try {
     const pages = await startPages();
@@ -87,12 +91,9 @@ export async function startApp(options: BrowserContextOptions = {}) {
     const services = new Services(await findFreePort());
     ends.push(() => services.remove());
     await services.start();
-    const browser = await launchBrowser([`--host-resolver-rules=MAP *:${BUILT_IN_PORT} 127.0.0.1:${services.port}`]);
-    ends.push(() => browser.close());
-    const context = await browser.newContext({ viewport: { width: 390, height: 844 }, ...options });
-    context.setDefaultTimeout(20_000);
-    const failures: string[] = [];
-    context.on('weberror', (error) => failures.push(String(error.error())));
+    const browser = await startBrowser([`--host-resolver-rules=MAP *:${BUILT_IN_PORT} 127.0.0.1:${services.port}`]);
+    ends.push(browser.close);
+    const context = await browser.open(options);
     return {
       url: pages.url,
       services,
@@ -102,14 +103,10 @@ export async function startApp(options: BrowserContextOptions = {}) {
         await page.goto(pages.url + path);
         return page;
       },
-      /** Nothing may have gone wrong in the pages without being caught. */
-      async close() {
-        await stop();
-        assert.deepEqual(failures, []);
-      },
+      close,
     };
   } catch (error) {
-    await stop();
+    await close();
     throw error;
   }
 }

@@ -7,7 +7,7 @@ import { type App, startApp } from './harness';
 let app: App;
 let page: Page;
 before(async () => {
-  app = await startApp();
+  app = await startApp({ isMobile: false });
   page = await app.open();
   await signUpAnonymously(page);
 });
@@ -55,11 +55,11 @@ test('the keyboard does not leave for what lies beside the screen', async () => 
 test('nothing reaches the page while one popup makes room for the next', async () => {
   await key(page.getByRole('link', { name: 'Lunch' }), 'Enter');
   await press(page, 'Edit');
-  await dialog('Edit meal').getByRole('button', { name: 'Edit ingredients' }).click();
-  await beside(page, 'Edit', 'Almonds').click();
+  await dialog('Edit meal').getByRole('button', { name: 'Edit ingredients' }).tap();
+  await beside(page, 'Edit', 'Almonds').tap();
   await press(page, 'Remove ingredient');
   const question = page.getByText('Confirm action');
-  for (let tries = 0; tries < 100 && !(await question.isVisible()); tries++) await page.mouse.click(25, 25); // the way back
+  for (let tries = 0; tries < 100 && !(await question.isVisible()); tries++) await page.touchscreen.tap(25, 25); // the way back
   await question.waitFor();
   await page.getByRole('heading', { name: 'Ingredients', level: 1 }).waitFor();
 });

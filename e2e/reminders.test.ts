@@ -25,24 +25,24 @@ const getReminders = () =>
 
 test('meals that are on have reminders, and own ones are added, switched off, changed and removed', async () => {
   await page.goto(`${app.url}/reminders`);
-  await page.getByRole('switch', { name: 'Dinner' }).click();
-  await page.getByText('You don’t have any custom reminders').click();
+  await page.getByRole('switch', { name: 'Dinner' }).tap();
+  await page.getByText('You don’t have any custom reminders').tap();
   await page.locator('input[type=time]').fill('19:30', { force: true });
-  for (const day of ['Monday', 'Wednesday', 'Friday']) await page.getByText(day, { exact: true }).click();
+  for (const day of ['Monday', 'Wednesday', 'Friday']) await page.getByText(day, { exact: true }).tap();
   await press(page, 'Save');
   await page.getByText('You should select a one weekday at least').waitFor();
-  await page.getByText('Tuesday', { exact: true }).click();
+  await page.getByText('Tuesday', { exact: true }).tap();
   await press(page, 'Save');
 
-  await page.getByRole('switch', { name: '07:30 PM, Tue' }).click();
-  await page.getByText('07:30 PM').click();
-  await page.getByText('Monday', { exact: true }).click();
+  await page.getByRole('switch', { name: '07:30 PM, Tue' }).tap();
+  await page.getByText('07:30 PM').tap();
+  await page.getByText('Monday', { exact: true }).tap();
   await press(page, 'Save');
   await page.getByText('Mon/Tue').waitFor();
   const meals = ['lunch 13 1234567 true', 'dinner 18 1234567 true'];
   assert.deepEqual(await getReminders(), [...meals, 'custom 19.5 12 false']);
 
-  await page.getByText('07:30 PM').click();
+  await page.getByText('07:30 PM').tap();
   await press(page, 'Remove');
   await press(page, 'Confirm');
   await page.getByText('You don’t have any custom reminders').waitFor();

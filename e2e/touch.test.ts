@@ -7,7 +7,7 @@ import { type App, startApp } from './harness';
 let app: App;
 let page: Page;
 before(async () => {
-  app = await startApp({ hasTouch: true, isMobile: true });
+  app = await startApp();
   page = await app.open();
 });
 after(() => app.close());

@@ -1,8 +1,7 @@
-import assert from 'node:assert/strict';
 import { execFileSync } from 'node:child_process';
 import { join } from 'node:path';
 import type { BrowserContextOptions, Page } from 'playwright-core';
-import { launchBrowser } from '../browser';
+import { startBrowser } from '../browser';
 
 const DIST = 'dist/components';
 /** Nothing listens there: the browser gets the built files by itself. */
@@ -12,12 +11,10 @@ const ADDRESS = 'http://localhost/';
 export async function openComponents() {
   const args = ['expo', 'export', '--platform', 'web', '--output-dir', join(process.cwd(), DIST)];
   execFileSync('npx', args, { cwd: 'e2e/components', stdio: ['ignore', 'ignore', 'inherit'] });
-  const browser = await launchBrowser();
-  const failures: string[] = [];
+  const browser = await startBrowser();
   return {
     async open(section: string, look: Record<string, string> = {}, options: BrowserContextOptions = {}): Promise<Page> {
-      const context = await browser.newContext({ viewport: { width: 390, height: 844 }, locale: 'en-US', ...options });
-      context.on('weberror', (error) => failures.push(String(error.error())));
+      const context = await browser.open({ locale: 'en-US', ...options });
       await context.route(`${ADDRESS}**`, (route) => {
         const { pathname } = new URL(route.request().url());
         return route.fulfill({ path: join(DIST, pathname === '/' ? 'index.html' : decodeURIComponent(pathname)) });
@@ -27,10 +24,6 @@ export async function openComponents() {
       await page.getByRole('button', { name: section, exact: true }).waitFor();
       return page;
     },
-    /** Nothing may have gone wrong in the pages without being caught. */
-    async close() {
-      await browser.close();
-      assert.deepEqual(failures, []);
-    },
+    close: browser.close,
   };
 }

@@ -16,6 +16,32 @@ export const beside = (page: Page, button: string, name: string) =>
 export const seeEaten = (page: Page, calories: number) =>
   page.locator(`:text-is("${calories}"):above(:text-is("Eaten"))`).first().waitFor();
 
+/** Opens the list of foods for a meal of today. */
+export async function openMeal(page: Page, meal: string) {
+  await page.getByRole('button', { name: 'Add', exact: true }).last().tap();
+  await page.getByText(meal, { exact: true }).last().tap();
+}
+
+export async function chooseFood(page: Page, name: string) {
+  await page.getByPlaceholder('Search anything').last().fill(name);
+  await page.getByText(name, { exact: true }).first().waitFor();
+  await beside(page, 'Add', name).tap();
+}
+
+export async function chooseRecipe(page: Page, name: string) {
+  await page.getByText('Recipes', { exact: true }).last().tap();
+  await page.getByText('New recipes').waitFor();
+  await page.getByPlaceholder('Search anything').last().fill(name);
+  await page.getByText('New recipes').waitFor({ state: 'hidden' });
+  await page.getByText(name, { exact: true }).waitFor();
+  await page.locator('button[aria-label="Add"]:visible').last().tap();
+}
+
+export async function confirm(page: Page) {
+  await press(page, 'Confirm');
+  await page.getByRole('button', { name: 'Confirm' }).waitFor({ state: 'hidden' });
+}
+
 /** Only a phone can allow notifications; the account then has them in a browser, too. */
 export const allowNotifications = (context: BrowserContext) =>
   context.route('**/api/users', (route) =>

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { BrowserContextOptions, Page } from 'playwright-core';
-import { beside, press, seeEaten, signUpAnonymously } from './actions';
+import { beside, chooseFood, chooseRecipe, confirm, openMeal, press, seeEaten, signUpAnonymously } from './actions';
 import { type App, startApp } from './harness';
 
 const testApp = (name: string, options: BrowserContextOptions, run: (app: App) => Promise<void>) =>
@@ -13,23 +13,6 @@ const testApp = (name: string, options: BrowserContextOptions, run: (app: App) =
       await app.close();
     }
   });
-
-/** Opens the list of foods for a meal of today. */
-async function openMeal(page: Page, meal: string) {
-  await page.getByRole('button', { name: 'Add', exact: true }).last().tap();
-  await page.getByText(meal, { exact: true }).last().tap();
-}
-
-async function chooseFood(page: Page, name: string) {
-  await page.getByPlaceholder('Search anything').last().fill(name);
-  await page.getByText(name, { exact: true }).first().waitFor();
-  await beside(page, 'Add', name).tap();
-}
-
-async function confirm(page: Page) {
-  await press(page, 'Confirm');
-  await page.getByRole('button', { name: 'Confirm' }).waitFor({ state: 'hidden' });
-}
 
 /** Opens the popup of a food that is recorded already. */
 async function editFood(page: Page, meal: string, name: string) {
@@ -64,12 +47,7 @@ testApp('a day is recorded, corrected and seen in another tab', {}, async (app) 
   await Promise.all([page.waitForResponse(/\/api\/days\//), press(page, 'Reload')]);
 
   await openMeal(page, 'Lunch');
-  await page.getByText('Recipes', { exact: true }).last().tap();
-  await page.getByText('New recipes').waitFor();
-  await page.getByPlaceholder('Search anything').last().fill('Red lentil soup');
-  await page.getByText('New recipes').waitFor({ state: 'hidden' });
-  await page.getByText('Red lentil soup', { exact: true }).waitFor();
-  await page.locator('button[aria-label="Add"]:visible').last().tap();
+  await chooseRecipe(page, 'Red lentil soup');
   await confirm(page);
   await press(page, 'Back'); // from any tab to the diary
   await seeEaten(page, 447);

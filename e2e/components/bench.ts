@@ -5,7 +5,7 @@ const TURNS = 100;
 /** Scrolls through a list of ten thousand rows, and prints for how long the page was busy at most. */
 export async function measureList() {
   const components = await openComponents();
-  const page = await components.open('Lists');
+  const page = await components.open('Lists', {}, { isMobile: false, hasTouch: false });
   await page.getByText('Food 1', { exact: true }).waitFor();
   await page.evaluate(() => {
     const observer = new PerformanceObserver((list) => {

@@ -58,6 +58,8 @@ test('a plan takes in a meal, and the diary the plan', async () => {
   await page.getByLabel('Select meal').selectOption({ label: 'Lunch' });
   await press(page, 'Confirm');
   await page.getByText('Information updated').waitFor();
+  await page.getByRole('dialog').waitFor({ state: 'detached' }); // the way back would be the popup's until then
+  await page.waitForFunction(() => !history.state?.isLayer);
   await page.goBack();
   await beside(page, 'Edit', 'Lunch').waitFor();
   await page.goBack();

@@ -1,8 +1,6 @@
 import {
   CommonActions,
-  createNavigationContainerRef,
   type NavigationState,
-  type ParamListBase,
   type PartialState,
   StackActions,
   useRoute,
@@ -11,9 +9,8 @@ import { AppError, ERRORS } from 'core';
 import { useMemo } from 'react';
 import { frontLayers } from './frontLayers';
 import { getPathByScreenName, getScreenDetails, type NavigationTarget } from './matching';
+import { navigationRef } from './navigationRef';
 import { HalvoraNavigationPaths, type PathParams } from './paths';
-
-export const navigationRef = createNavigationContainerRef<ParamListBase>();
 
 const NO_PARAMS: PathParams = {};
 

@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import { appendFileSync, mkdtempSync } from 'node:fs';
+import { appendFileSync, mkdtempSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { deleteApp, initializeApp } from 'firebase/app';
@@ -143,4 +143,22 @@ test('what was stored is there after a crash in the middle of a write', async ()
   const { user } = await ask('POST', 'api/users', token, {});
   expect(user).toMatchObject({ id, settings: { diet: { weightChangeRatio: 2 } } });
   await expect(start({ port: services.port, file })).rejects.toThrow('EADDRINUSE');
+});
+
+test('a line damaged in the middle of the stored data is named', async () => {
+  const damaged = join(mkdtempSync(join(tmpdir(), 'services-')), 'data.jsonl');
+  writeFileSync(damaged, '[1,[]]\n[2,[["local-auth/users"\n[3,[]]\n');
+  await expect(start({ port: 0, file: damaged })).rejects.toThrow(`${damaged}:2 is damaged`);
+});
+
+test.each([
+  ['http://localhost:8081', true],
+  ['http://127.0.0.1:8081', true],
+  ['http://t1.localhost:7021', true],
+  ['https://localhost.evil.example', false],
+  ['https://127.0.0.1.evil.example', false],
+  ['null', false],
+])('a page of %s may read the services: %s', async (origin, allowed) => {
+  const { headers } = await fetch(getUrl('mails'), { headers: { origin } });
+  expect(headers.get('access-control-allow-origin')).toBe(allowed ? origin : null);
 });

@@ -1,7 +1,6 @@
 import { once } from 'node:events';
 import http, { type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { networkInterfaces } from 'node:os';
 import { dirname, join } from 'node:path';
 import { App, AppError, ERRORS, LangSet } from 'core';
 import { drawPicture } from './catalogue/pictures.js';
@@ -9,6 +8,7 @@ import { Listen } from './documents/listen.js';
 import { Store } from './documents/store.js';
 import { WebChannelServer } from './documents/webchannel.js';
 import { parseBody, readBytes } from './http/body.js';
+import { ALL_HOSTS, createOriginTest, getNetworkAddresses } from './http/origins.js';
 import { findRoute } from './http/routes.js';
 import { Uploads } from './http/uploads.js';
 import { ACCOUNTS_PROJECT } from './services/accounts.js';
@@ -38,7 +38,7 @@ export async function start({ port, host = '127.0.0.1', file, assistant, onMail,
   // From here on nothing waits: a request that comes now finds everything in place.
   const store = new Store(file);
   const signIn = new SignIn(store, onMail);
-  const address = `http://${host === ALL_HOSTS ? getNetworkAddress() : host}:${(server.address() as AddressInfo).port}`;
+  const address = `http://${host === ALL_HOSTS ? (getNetworkAddresses()[0] ?? '127.0.0.1') : host}:${(server.address() as AddressInfo).port}`;
   const uploads = new Uploads(join(dirname(file), 'uploads'), address);
   const services = createServices({ store, signIn, uploads, address, assistant });
 
@@ -113,10 +113,17 @@ export async function start({ port, host = '127.0.0.1', file, assistant, onMail,
     return sendJson(res, 200, await answerService(req, url, bytes));
   }
 
+  const isAllowed = createOriginTest(host);
   server.on('request', (req, res) => {
     const since = Date.now();
+    res.on('error', (error) => {
+      console.error(error);
+      res.destroy(); // this reply alone: without a listener the whole process would end
+    });
     res.on('close', () => log?.(`${req.method} ${req.url?.split('?')[0]} ${res.statusCode} ${Date.now() - since} ms`));
-    allowOrigin(req, res);
+    res.setHeader('vary', 'origin');
+    const { origin } = req.headers;
+    if (origin && isAllowed(origin)) allowOrigin(origin, req, res);
     if (req.method === 'OPTIONS') return res.writeHead(204).end();
     return handle(req, res).catch((error) => {
       if (!(error instanceof AppError)) console.error(error);
@@ -136,14 +143,6 @@ export async function start({ port, host = '127.0.0.1', file, assistant, onMail,
   return { port: (server.address() as AddressInfo).port, stop };
 }
 
-const ALL_HOSTS = '0.0.0.0';
-
-/** By which address the other devices of the network find this one. */
-const getNetworkAddress = () =>
-  Object.values(networkInterfaces())
-    .flat()
-    .find((entry) => entry?.family === 'IPv4' && !entry.internal)?.address ?? '127.0.0.1';
-
 function sendJson(res: ServerResponse, status: number, body: object) {
   res.writeHead(status, { 'content-type': 'application/json' }).end(JSON.stringify(body));
 }
@@ -157,12 +156,11 @@ function decodeSegment(segment: string) {
 }
 
 /** The app's page has an address of its own, and the live documents are asked for with credentials. */
-function allowOrigin(req: IncomingMessage, res: ServerResponse) {
-  res.setHeader('access-control-allow-origin', req.headers.origin ?? '*');
+function allowOrigin(origin: string, req: IncomingMessage, res: ServerResponse) {
+  res.setHeader('access-control-allow-origin', origin);
   res.setHeader('access-control-allow-credentials', 'true');
   res.setHeader('access-control-allow-headers', req.headers['access-control-request-headers'] ?? '*');
   res.setHeader('access-control-allow-methods', 'GET,POST,PUT,PATCH,DELETE');
   res.setHeader('access-control-expose-headers', 'x-http-session-id');
   res.setHeader('access-control-max-age', '600');
-  res.setHeader('vary', 'origin');
 }

@@ -1,5 +1,7 @@
 /** @jest-environment node */
+import { once } from 'node:events';
 import { mkdtempSync } from 'node:fs';
+import { get, type IncomingMessage } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { start } from '../server';
@@ -23,6 +25,8 @@ interface Message {
   readonly documentChange?: { readonly document: { readonly name: string } };
 }
 
+const parse = (text: string): [number, [Message]][] => JSON.parse(text.slice(text.indexOf('\n')));
+
 /** A client's session, spoken as the database's client speaks it. */
 async function connect(project: string, token: string) {
   const database = `projects/${project}/databases/(default)`;
@@ -38,8 +42,12 @@ async function connect(project: string, token: string) {
     /** What the server has sent after the message with this number. */
     async receive(after = 0) {
       const text = await (await fetch(getUrl(`${session}&RID=rpc&CI=1&AID=${after}`))).text();
-      const frame: [number, [Message]][] = JSON.parse(text.slice(text.indexOf('\n')));
-      return frame.map(([, [message]]) => message);
+      return parse(text).map(([, [message]]) => message);
+    },
+    /** The same as a reply of which nothing is read yet. */
+    async open() {
+      const [reply] = await once(get(getUrl(`${session}&RID=rpc&CI=1&AID=0`)), 'response');
+      return reply as IncomingMessage;
     },
     toDocument: (targetId: number, path: string) => ({
       targetId,
@@ -80,4 +88,16 @@ test('a message that is sent again counts once, and a lost reply comes again', a
   ]);
   expect(await receive()).toEqual(messages);
   expect(await receive(2)).toEqual(messages.slice(2));
+});
+
+test('what changes while a list is still on its way to a slow client comes with the next reply', async () => {
+  const { send, receive, open, toDocument } = await connect('local-diet-tracker', '');
+  const query = { structuredQuery: { from: [{ collectionId: 'products' }] } };
+  const slow = await open();
+  await send(0, ...Array.from({ length: 5 }, (_, i) => ({ targetId: i + 1, query }))); // more than fits into the line
+  await send(5, toDocument(6, 'products/apple'));
+  await send(6, toDocument(7, 'products/apple'));
+  const list = parse((await slow.setEncoding('utf8').toArray()).join(''));
+  const added = (await receive(list.at(-1)![0])).filter(({ targetChange }) => targetChange?.targetChangeType === 'ADD');
+  expect(added.map(({ targetChange }) => targetChange?.targetIds)).toEqual([[6], [7]]);
 });

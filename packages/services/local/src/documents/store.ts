@@ -37,9 +37,13 @@ export class Store {
     mkdirSync(dirname(path), { recursive: true });
     const lines = existsSync(path) ? readFileSync(path, 'utf8').split('\n') : [];
     lines.pop(); // empty, or the torn end of a commit that a crash cut off
-    for (const line of lines) {
-      const [version, changes] = JSON.parse(line);
-      this.apply(version, changes);
+    for (const [i, line] of lines.entries()) {
+      try {
+        const [version, changes] = JSON.parse(line);
+        this.apply(version, changes);
+      } catch (cause) {
+        throw new Error(`${path}:${i + 1} is damaged: delete the line, or the file to begin anew`, { cause });
+      }
     }
     this.compact(path);
     this.file = openSync(path, 'a');

@@ -64,7 +64,8 @@ export class Channel {
 
   private flush() {
     const fresh = this.outbox.filter(({ id }) => id > this.lastWritten);
-    if (!this.back || !fresh.length) return;
+    // An ended reply may be on its way for long; it counts as there until it has arrived, and the rest waits for the next.
+    if (!this.back || this.back.writableEnded || !fresh.length) return;
     this.lastWritten = this.lastSent;
     const text = frame(`[${fresh.map(({ id, json }) => `[${id},${json}]`).join(',')}]`);
     // A buffered client sees nothing before the reply ends, then asks again.
@@ -121,6 +122,7 @@ export class Channel {
     clearTimeout(this.idle);
     clearInterval(this.keepalive);
     this.back?.end();
+    this.back = undefined;
     this.onClose();
     this.receiver.closed();
   }

@@ -1,3 +1,4 @@
+import { privacy } from './privacy';
 import type { ErrorReporter } from './types';
 
 // The library is large: only an app that has an address to report to loads it.
@@ -6,7 +7,7 @@ let sentry: Promise<typeof import('@sentry/browser')> | undefined;
 export const reporter: ErrorReporter = {
   start(dsn) {
     sentry = import('@sentry/browser').then((library) => {
-      library.init({ dsn });
+      library.init({ dsn, ...privacy });
       return library;
     });
     sentry.catch(console.warn);

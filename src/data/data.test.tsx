@@ -25,6 +25,7 @@ const load = () => ({
   ...(require('./product/requests') as typeof import('./product/requests')),
   ...(require('./product/writes') as typeof import('./product/writes')),
   ...(require('./diet/accessors') as typeof import('./diet/accessors')),
+  ...(require('./user/requests') as typeof import('./user/requests')),
   ...(require('halvora-auth') as typeof import('halvora-auth')),
   ...(require('database') as typeof import('database')),
   ...(require('../initializeApp') as typeof import('../initializeApp')),
@@ -47,7 +48,7 @@ beforeAll(async () => {
   });
   const { user } = await signInAnonymously(app.fcauth('auth'));
   userId = user.uid;
-  const reply = await app.appServiceCustomToken('dietTracker')(store.dispatch);
+  const reply = await app.registerUser({ body: {} })(store.dispatch);
   await signInWithCustomToken(app.fcauth('dietTracker'), reply?.token as string);
 });
 afterAll(async () => {

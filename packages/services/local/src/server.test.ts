@@ -84,7 +84,9 @@ test('a mailed code sets a new password once', async () => {
   await createUserWithEmailAndPassword(auth, 'forgot@x.cz', 'secret1');
   await signOut(auth);
   await sendPasswordResetEmail(auth, 'forgot@x.cz');
+  await sendPasswordResetEmail(auth, 'nobody@x.cz'); // looks the same to a stranger
   const mails: { email: string; code: string }[] = await (await fetch(getUrl('mails'))).json();
+  expect(mails.map(({ email }) => email)).not.toContain('nobody@x.cz');
   const { code } = mails.find(({ email }) => email === 'forgot@x.cz')!;
   await confirmPasswordReset(auth, code, 'secret2');
   await signInWithEmailAndPassword(auth, 'forgot@x.cz', 'secret2');
@@ -111,7 +113,10 @@ test('an account registers with the diet tracker, changes its settings and leave
   const own = await ask('POST', 'api/users/auth/tokens/custom', token);
   expect((await signInWithCustomToken(open('local-diet-tracker'), own.token)).user.uid).toBe(id);
 
+  const create = () => ask('POST', 'api/products', token, { name: 'Bread' });
+  expect(await create()).toMatchObject({ ok: true });
   expect(await ask('DELETE', `api/users/${id}`, token)).toMatchObject({ ok: true });
+  expect(await create()).toMatchObject({ ok: false, status: 404 }); // as from a device that has not heard of it yet
   expect((await ask('POST', 'auth/api/users/auth', token)).user.apps).toEqual([]);
   await ask('DELETE', `auth/api/users/${id}`, token);
   expect(await ask('POST', 'auth/api/users/auth', token)).toMatchObject({ status: 401 });

@@ -13,7 +13,7 @@ import { Days } from './dietTracker/days.js';
 import { createElementRoutes } from './dietTracker/elementRoutes.js';
 import { Elements } from './dietTracker/elements.js';
 import { PROJECT } from './dietTracker/kinds.js';
-import { createUserRoutes } from './dietTracker/users.js';
+import { createUserRoutes, forRegistered } from './dietTracker/users.js';
 import { getProject } from './projects.js';
 
 interface Context {
@@ -42,8 +42,9 @@ export function createServices({ store, signIn, uploads, address, assistant }: C
     auth: accounts.routes,
     dietTracker: [
       ...createUserRoutes(store, signIn, accounts, clear),
-      ...createDayRoutes(elements, days),
-      ...createElementRoutes({ elements, days, uploads }),
+      ...[...createDayRoutes(elements, days), ...createElementRoutes({ elements, days, uploads })].map(
+        forRegistered(store),
+      ),
     ],
     connection: createConnectionRoutes(store, createPosts(address), assistant),
   };

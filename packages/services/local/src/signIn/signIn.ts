@@ -239,7 +239,8 @@ export class SignIn {
 
     'accounts:sendOobCode': ({ project, users, me }, { requestType, email: address }) => {
       const email = String(me ? users.get(me.uid).email : address).toLowerCase();
-      const uid = users.findByEmail(email) ?? refuse('EMAIL_NOT_FOUND');
+      const uid = users.findByEmail(email);
+      if (!uid) return { email }; // as for a known one: who has an account is nobody's business
       const type = String(requestType);
       const payload = { aud: project, uid, email, exp: now() + TOKEN_SECONDS, password: getStamp(users.get(uid)) };
       const mail = { project, type, email, code: this.tokens.sign(type, payload) };

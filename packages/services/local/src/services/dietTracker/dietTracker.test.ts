@@ -19,10 +19,15 @@ async function post(path: string, init: RequestInit) {
   return { status: reply.status, ...(await reply.json()) };
 }
 
-/** A user who has just signed in, as a function that asks the service. */
+async function register() {
+  const { idToken } = await post('identitytoolkit.googleapis.com/v1/accounts:signUp?key=local-auth', { body: '{}' });
+  await post('api/users', { headers: { authorization: idToken } });
+  return idToken as string;
+}
+
+/** A new user, as a function that asks the service. */
 async function enter() {
-  const signUp = 'identitytoolkit.googleapis.com/v1/accounts:signUp?key=local-auth';
-  const { idToken } = await post(signUp, { body: '{}' });
+  const idToken = await register();
   return (method: string, path: string, body?: object, requestId = '') =>
     post(`api/${path}`, {
       method,
@@ -213,7 +218,7 @@ test('an own recipe is complete, hidden from others, and cannot hold itself', as
 });
 
 test('an uploaded picture is served back', async () => {
-  const { idToken } = await post('identitytoolkit.googleapis.com/v1/accounts:signUp?key=local-auth', { body: '{}' });
+  const idToken = await register();
   const upload = (type: string) => {
     const body = new FormData();
     body.append('file', new File([new Uint8Array([255, 216, 255])], 'file.jpeg', { type }));

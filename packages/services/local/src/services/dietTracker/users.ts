@@ -15,6 +15,17 @@ import { PROJECT } from './kinds.js';
 
 export const USERS = `${PROJECT}/users`;
 
+/** Has a write find nothing for who has no record: another device may not know yet that the account was removed. */
+export const forRegistered =
+  (store: Store) =>
+  (route: Route): Route => ({
+    ...route,
+    handle: (call) => {
+      if (route.method !== 'GET' && !store.get(USERS, call.userId)) throw new AppError(ERRORS.NOT_FOUND);
+      return route.handle(call);
+    },
+  });
+
 /** The diet tracker's own record of each user. */
 export function createUserRoutes(
   store: Store,

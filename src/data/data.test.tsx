@@ -26,6 +26,7 @@ const load = () => ({
   ...(require('./product/writes') as typeof import('./product/writes')),
   ...(require('./diet/accessors') as typeof import('./diet/accessors')),
   ...(require('./user/requests') as typeof import('./user/requests')),
+  ...(require('./user/useMyself') as typeof import('./user/useMyself')),
   ...(require('halvora-auth') as typeof import('halvora-auth')),
   ...(require('database') as typeof import('database')),
   ...(require('../initializeApp') as typeof import('../initializeApp')),
@@ -36,6 +37,7 @@ let services: Awaited<ReturnType<typeof start>>;
 let app: Modules;
 let store: EnhancedStore<RootState>;
 let userId: string;
+let token: string;
 
 beforeAll(async () => {
   services = await start({ port: 0, file: join(mkdtempSync(join(tmpdir(), 'services-')), 'data.jsonl') });
@@ -48,6 +50,7 @@ beforeAll(async () => {
   });
   const { user } = await signInAnonymously(app.fcauth('auth'));
   userId = user.uid;
+  token = await user.getIdToken();
   const reply = await app.registerUser({ body: {} })(store.dispatch);
   await signInWithCustomToken(app.fcauth('dietTracker'), reply?.token as string);
 });
@@ -139,4 +142,20 @@ test('a refused change ends in no reply, and leaves its reason', async () => {
   });
   expect(reply).toBeNull();
   expect(remove.current.error).toMatchObject({ code: 'ERR_NOT_FOUND', status: 404 });
+});
+
+test('an account that was reset or removed elsewhere takes all copies with it, and the sign-in stays', async () => {
+  const elsewhere = (method: string, path: string) =>
+    fetch(`http://127.0.0.1:${services.port}/api/users/${path}`, { method, headers: { authorization: token } });
+  const myself = use(() => app.useMyself());
+  const fork = use(() => app.useForkProduct('apple'));
+  await waitFor(() => expect(myself.current.user).toHaveProperty('persist'));
+  await act(() => fork.current.refetch()); // an open screen that has read it once
+  expect(fork.current.item?.nutrients.calories).toBe(162);
+  await elsewhere('POST', `reset/${userId}`);
+  await waitFor(() => expect(fork.current.item?.nutrients.calories).toBe(62));
+
+  await elsewhere('DELETE', userId);
+  await waitFor(() => expect(myself.current).toEqual({ user: null, error: null, loading: false }));
+  expect(app.fcauth('auth').currentUser?.uid).toBe(userId);
 });

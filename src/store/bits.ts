@@ -1,7 +1,7 @@
 import { withoutChildren } from 'calculators';
 import { clearHandlers, createEntitySlice, createTableReducer, type EntitySlice, putItem, putList } from 'store';
 import type { DietBit, PlanBit } from '../data/common/bitRequests';
-import { FORK_TTL } from './forks';
+import { dropHandlers, FORK_TTL } from './forks';
 
 type Item = { id: string };
 type Result<T> = { result: Record<string, T> };
@@ -12,7 +12,7 @@ const OWN_CHANGES = { diet: ['update', 'upload', 'plans_order'], plan: ['update'
 
 /** Lists of short records, each under the key that its request names. */
 const listsOf = <T extends Item>(kind: Kind) =>
-  createTableReducer<EntitySlice<T>>(createEntitySlice<T>(), clearHandlers(FORK_TTL), {
+  createTableReducer<EntitySlice<T>>(createEntitySlice<T>(), clearHandlers(FORK_TTL), dropHandlers, {
     [`${kind}_bit_list_success`.toUpperCase()]: (
       state,
       { result, additionalPayload }: Result<T[]> & { additionalPayload: { listId: string } },
@@ -22,7 +22,7 @@ const listsOf = <T extends Item>(kind: Kind) =>
 /** The short records of the user's own copies, which follow the user's changes of the element itself. */
 const forksOf = <T extends Item & { deleted: boolean }>(kind: Kind) => {
   const take = (state: EntitySlice<T>, { result }: Result<T>) => putItem(state, withoutChildren(result[kind] as T));
-  return createTableReducer<EntitySlice<T>>(createEntitySlice<T>(), clearHandlers(FORK_TTL), {
+  return createTableReducer<EntitySlice<T>>(createEntitySlice<T>(), clearHandlers(FORK_TTL), dropHandlers, {
     ...Object.fromEntries(
       ['fork_bit_read', ...OWN_CHANGES[kind]].map((action) => [`${kind}_${action}_success`.toUpperCase(), take]),
     ),

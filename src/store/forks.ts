@@ -1,4 +1,4 @@
-import { original } from '@reduxjs/toolkit';
+import { createAction, original } from '@reduxjs/toolkit';
 import { type ChildKind, type Holder, type HolderKind, holds, withChangedChild } from 'calculators';
 import { dryObj } from 'core';
 import type {
@@ -28,6 +28,7 @@ import { mealRequestTypes } from '../data/meal/requests';
 import { planRequestTypes, removePlan } from '../data/plan/requests';
 import { productRequestTypes } from '../data/product/requests';
 import { recipeRequestTypes } from '../data/recipe/requests';
+import { userRequests } from '../data/user/requestTypes';
 
 /** For how long a fork is taken as it is stored, in seconds. */
 export const FORK_TTL = 86_400;
@@ -103,8 +104,16 @@ const childHandlers = <T extends Fork>(
   };
 };
 
+export const dropCopies = createAction('DROP_COPIES');
+
+/** An account that begins anew has none of the copies that the app holds. */
+export const dropHandlers: Handlers<object> = onEach(
+  [dropCopies.type, requestActionType(userRequests.reset, 'SUCCESS')],
+  (state) => Object.assign(state, createEntitySlice()),
+);
+
 const createForkReducer = <T extends Fork>(...tables: readonly Handlers<EntitySlice<T>>[]) =>
-  createTableReducer<EntitySlice<T>>(createEntitySlice<T>(), clearHandlers(FORK_TTL), ...tables);
+  createTableReducer<EntitySlice<T>>(createEntitySlice<T>(), clearHandlers(FORK_TTL), dropHandlers, ...tables);
 
 const forksOf = <T extends Fork>(
   kind: HolderKind,

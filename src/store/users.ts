@@ -4,7 +4,7 @@ import { AUTHORIZED_STATUS_REDUX_TYPE, createUsersSlice, type UsersSlice } from 
 import { createTableReducer, defaultRequestState, requestHandlers, withPersistObj } from 'store';
 import { userRequests } from '../data/user/requestTypes';
 
-export const setMyself = createAction<DietTrackerUser>('USER_SET_MYSELF');
+export const setMyself = createAction<DietTrackerUser | null>('USER_SET_MYSELF');
 
 const takeReply = (state: UsersSlice<DietTrackerUser>, { result }: { result: { user: DietTrackerUser } }) => {
   state.myself = result.user;
@@ -15,8 +15,8 @@ export const usersReducer = createTableReducer(
   createUsersSlice<DietTrackerUser>(),
   requestHandlers(...Object.values(userRequests)),
   {
-    [setMyself.type]: (state, user: DietTrackerUser) => {
-      state.myself = withPersistObj(user);
+    [setMyself.type]: (state, user: DietTrackerUser | null) => {
+      state.myself = user && withPersistObj(user);
     },
     [AUTHORIZED_STATUS_REDUX_TYPE]: (state, payload?: { authorized: boolean }) => {
       if (!payload?.authorized) state.myself = null;
@@ -30,5 +30,7 @@ interface WithUsers {
   readonly users: UsersSlice<DietTrackerUser>;
 }
 export const getMyself = (state: WithUsers) => state.users.myself;
+export const isUserRequestRunning = ({ users }: WithUsers) =>
+  Object.values(users.states).some(({ loading }) => loading);
 export const getUserRequestState = (requestId: string) => (state: WithUsers) =>
   state.users.states[requestId] ?? defaultRequestState;

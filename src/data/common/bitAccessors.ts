@@ -7,7 +7,7 @@ import { useSelector } from 'react-redux';
 import type { Fields, RequestFunction } from 'requests';
 import { type Persisted, useRead, useStoreDispatch } from 'store';
 import type { RootState } from '../../store';
-import { createForkAccessor, isFresh, type ReadFork, withoutRemoved } from './fork';
+import { createForkAccessor, isFresh, type ReadFork, useBeginning, withoutRemoved } from './fork';
 import { selectItem } from './live';
 import { useForkedItems } from './useForkedItems';
 
@@ -58,7 +58,8 @@ export function createBitAccessors<T extends Bit>({ kind, list, read }: BitSpec)
     const listId = objToStringKey(params?.query ?? {});
     const stored = useSelector((state: RootState) => state[listSlice].listItems[listId]);
     const byId = useSelector((state: RootState) => state[listSlice].byId) as unknown as Record<string, T>;
-    const { loading, error, refetch } = useRead(params ? listId : undefined, isFresh(stored), (cache) =>
+    const key = objToStringKey({ listId, beginning: useBeginning() });
+    const { loading, error, refetch } = useRead(params ? key : undefined, isFresh(stored), (cache) =>
       dispatch(list({ query: params?.query ?? {}, additionalPayload: { listId }, cache })),
     );
     const items = useMemo(

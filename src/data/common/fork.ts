@@ -6,6 +6,7 @@ import type { Fields, RequestFunction } from 'requests';
 import { type Persisted, persistItemExpired, useRead, useStoreDispatch } from 'store';
 import type { RootState } from '../../store';
 import { FORK_TTL } from '../../store/forks';
+import { getMyself } from '../../store/users';
 import { type SliceName, selectItem } from './live';
 
 export type ReadFork = (args: {
@@ -58,6 +59,9 @@ export const getChangeTime = (element?: object) => (element as { updatedAt?: num
 /** Whether the live document tells of a change that the copy lacks: one made in another tab, or on another device. */
 export const isBehind = (copy?: object, live?: object) => getChangeTime(copy) < getChangeTime(live);
 
+/** Since when the account holds what it holds: what was read before a reset is to be read anew. */
+export const useBeginning = () => useSelector(getMyself)?.createdAt;
+
 /** The user's copy of an element: from the store, or read when that has none, an old one, or one that lacks a change. */
 export function createForkAccessor<T extends object>(spec: ForkSpec<T>) {
   const { kind, select, read, selectLive, getVersion = getChangeTime } = spec;
@@ -69,10 +73,11 @@ export function createForkAccessor<T extends object>(spec: ForkSpec<T>) {
     const dispatch = useStoreDispatch();
     const item = useSelector(select(id));
     const live = useSelector((state: RootState) => selectLive?.(id)(state));
+    const beginning = useBeginning();
     const isOld = !!live && !isCurrent(item, live);
     const isUpToDate = isFresh(item) && !isOld;
     const { loading, error, finished, refetch } = useRead(
-      isKnown(id) ? objToStringKey({ id, place, version: live && getVersion(live) }) : undefined,
+      isKnown(id) ? objToStringKey({ id, place, beginning, version: live && getVersion(live) }) : undefined,
       isUpToDate,
       // What must have caught up with a change elsewhere is not to come from a cache.
       ({ skip }) => {

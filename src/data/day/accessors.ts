@@ -1,8 +1,10 @@
 import {
   type DietTrackerDay,
+  defaultDayDietTrackerBFF,
   prepareDayDietTrackerBFF,
   prepareMealDietTrackerBFF,
   preparePlanDietTrackerBFF,
+  withDefaults,
 } from 'documents';
 import { DateInterval, useDate } from 'halvora-components';
 import { dietTrackerQueryDaysList } from 'queries';
@@ -14,7 +16,7 @@ import { readDay } from './requests';
 
 /** Completes the food inside, too. */
 function prepareDay(document: object): DietTrackerDay {
-  const day = prepareDayDietTrackerBFF(document);
+  const day = withDefaults(prepareDayDietTrackerBFF(document), defaultDayDietTrackerBFF);
   return { ...day, plan: preparePlanDietTrackerBFF(day.plan), otherMeal: prepareMealDietTrackerBFF(day.otherMeal) };
 }
 

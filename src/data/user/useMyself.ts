@@ -1,22 +1,41 @@
 import { fcdb, prepareFBRef, useDocument } from 'database';
-import { prepareUserDietTrackerBFF } from 'documents';
+import { type DietTrackerUser, defaultUserDietTrackerBFF, prepareUserDietTrackerBFF, withDefaults } from 'documents';
 import { useGlobalUserId, useIsAuthorized } from 'halvora-auth';
-import { useEffect, useMemo } from 'react';
+import { useEffect, useEffectEvent, useMemo } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
+import { responseCache } from 'requests';
 import { appConfig } from '../../config';
-import { getMyself, setMyself } from '../../store/users';
+import { dropCopies } from '../../store/forks';
+import { getMyself, isUserRequestRunning, setMyself } from '../../store/users';
+
+const prepareUser = (document: object) => withDefaults(prepareUserDietTrackerBFF(document), defaultUserDietTrackerBFF);
 
 /** The app's own record of who is signed in, kept live. */
 export function useMyself() {
   const dispatch = useDispatch();
   const user = useSelector(getMyself);
+  const isChanging = useSelector(isUserRequestRunning);
   const userId = useGlobalUserId();
   const isAuthorized = useIsAuthorized();
   const reference = isAuthorized ? prepareFBRef(fcdb(appConfig.values.app.app), 'users', userId) : undefined;
   const { document, error, loading } = useDocument(reference);
+  const isAnswered = !!reference && !loading && !error;
+
+  const follow = useEffectEvent((next: DietTrackerUser | null) => {
+    // The database may tell of a new record later than the reply that has brought it, which leaves no stamp. And who
+    // removes the account here is led out by that.
+    if (!next && (isChanging || (user && !('persist' in user)))) return;
+    // The account was reset, or removed, on another device.
+    if (user && user.createdAt !== next?.createdAt) {
+      responseCache.clear();
+      dispatch(dropCopies());
+    }
+    dispatch(setMyself(next));
+  });
   useEffect(() => {
-    if (document) dispatch(setMyself(prepareUserDietTrackerBFF(document)));
-  }, [document, dispatch]);
+    if (isAnswered) follow(document && prepareUser(document));
+  }, [isAnswered, document]);
+
   const isLoading = loading && !user;
   return useMemo(() => ({ user, error, loading: isLoading }), [user, error, isLoading]);
 }

@@ -2,6 +2,7 @@ import {
   createChatConnectionBFF,
   createFastItemFastingBFF,
   currentFastItemFastingBFF,
+  defaultDayDietTrackerBFF,
   defaultProductForkDietTrackerBFF,
   defaultUserGlobalBFF,
   listArticleBlogBFF,
@@ -15,6 +16,7 @@ import {
   prepareUserGlobalBFF,
   removeProductDietTrackerBFF,
   searchDietTrackerDietBFF,
+  withDefaults,
 } from '.';
 
 test('an account is complete, whatever of it was stored, and stands alone', () => {
@@ -27,6 +29,14 @@ test('an account is complete, whatever of it was stored, and stands alone', () =
   user.common.days.monday.times.start = 5;
   expect(user.common.days.tuesday.times.start).toBe(0);
   expect(prepareUserGlobalBFF({})).toEqual(defaultUserGlobalBFF);
+});
+
+test('damaged records and lists of a document give way to their defaults, and the rest stays', () => {
+  const damaged = { id: 'd', nutrients: { calories: 105, macro: null }, meals: null, plan: { children: 'x' }, more: 1 };
+  const day = withDefaults(prepareDayDietTrackerBFF(damaged), defaultDayDietTrackerBFF);
+  const { nutrients, plan } = defaultDayDietTrackerBFF;
+  expect(day).toMatchObject({ id: 'd', nutrients: { calories: 105, macro: nutrients.macro }, meals: [], more: 1 });
+  expect(day.plan.children).toEqual(plan.children);
 });
 
 test('a meal slot keeps what was set and gets the rest', () => {

@@ -9,3 +9,4 @@ export * from './habits';
 export * from './programTraining';
 export type { Text } from './shape';
 export * from './water';
+export * from './withDefaults';

@@ -1,4 +1,5 @@
 export * from './actions';
+export { responseCache } from './cache';
 export * from './request';
 export * from './requestFunction';
 export {

@@ -1,6 +1,6 @@
 import { App } from 'core';
 import { fcdb, prepareFBRef, useDocument } from 'database';
-import { prepareUserGlobalBFF } from 'documents';
+import { defaultUserGlobalBFF, prepareUserGlobalBFF, withDefaults } from 'documents';
 import { createContext, type ReactNode, useContext, useEffect, useMemo } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { useGlobalUserId } from '../session/AuthProvider';
@@ -13,7 +13,7 @@ export function GlobalUserProvider({ children }: { children: ReactNode }) {
   const dispatch = useDispatch();
   const { document, error, loading } = useDocument(prepareFBRef(fcdb(App.auth), 'users', useGlobalUserId()));
   useEffect(() => {
-    if (document) dispatch(setGlobalMyself(prepareUserGlobalBFF(document)));
+    if (document) dispatch(setGlobalMyself(withDefaults(prepareUserGlobalBFF(document), defaultUserGlobalBFF)));
   }, [document, dispatch]);
   const source = useMemo(() => ({ error, loading }), [error, loading]);
   return <SourceContext value={source}>{children}</SourceContext>;

@@ -67,6 +67,15 @@ test('a removed child is marked, a removed day is gone, and a plan is replaced a
   expect(store.getState().daysForks).toMatchObject({ byId: {}, allIds: [] });
 });
 
+test('an account that was reset keeps no copy', () => {
+  const fresh = store.getState();
+  succeed('MEAL_FORK_READ', { meal });
+  succeed('PLAN_FORK_BIT_READ', { plan: preparePlanDietTrackerBFF({ id: 'pl' }) });
+  succeed('USER_RESET', {});
+  const { mealsForks, planForksBits } = fresh;
+  expect(store.getState()).toMatchObject({ mealsForks, planForksBits });
+});
+
 test('what does not touch the copies leaves them as they are', () => {
   succeed('MEAL_FORK_READ', { meal });
   const before = store.getState();

@@ -1,4 +1,4 @@
-import { convert, formatNutrient, U } from 'calculators';
+import { convert, formatNutrient, PRECISION, U } from 'calculators';
 import {
   CAL_WEIGHT_CHANGE_MAX_RATIO,
   CAL_WEIGHT_CHANGE_MIN_RATIO,
@@ -159,7 +159,8 @@ function GoalNumber({ kcal, outOfRange, onReset }: GoalNumberProps) {
 function RatioWeeks({ figures, kcal = 0 }: { figures: GoalFigures; kcal?: number }) {
   const { t } = useTranslate();
   const color = useColors().states.success.color;
-  const tolerance = getUserAccuracy(useGlobalMyself().globalUser);
+  const { globalUser } = useGlobalMyself();
+  const tolerance = globalUser ? getUserAccuracy(globalUser) : PRECISION;
   const { visible, onOpen, onClose, onStatus } = usePopupControls();
   const { weeks, paceName, recommended } = figures;
   if (!weeks)

@@ -4,6 +4,7 @@ export * from './globalUser/slice';
 export * from './globalUser/useAuthProvidersSync';
 export * from './one/OrvaneOneInfo';
 export * from './providers/AuthProviders';
+export { isUnanswered } from './providers/enter';
 export * from './providers/useAuthProviders';
 export * from './screens/AuthLinkingScreen';
 export * from './screens/Question';

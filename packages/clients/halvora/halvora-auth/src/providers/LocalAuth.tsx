@@ -24,7 +24,7 @@ import { StyleSheet, View } from 'react-native';
 import { useStoreDispatch } from 'store';
 import { validateUserEmail } from '../globalUser/requests';
 import type { AuthProvidersType } from './AuthProviders';
-import { enterWith } from './enter';
+import { enterWith, isUnanswered } from './enter';
 import type { Attempts, FailureTexts } from './useAttempt';
 
 const FAILURES: FailureTexts = [
@@ -68,8 +68,8 @@ export function LocalAuth({ type, attempts, withNotice, refuseKnown }: LocalAuth
   const enter = async () => {
     const auth = fcauth(App.auth);
     if (auth.currentUser || type === 'register')
-      await dispatch(validateUserEmail(email)).catch(() => {
-        throw new Error('validation');
+      await dispatch(validateUserEmail(email)).catch((error) => {
+        throw isUnanswered(error) ? error : new Error('validation');
       });
     if (auth.currentUser) await enterWith(auth, EmailAuthProvider.credential(email, password));
     else if (type === 'register' && email !== signedUp) {
@@ -116,6 +116,7 @@ export function LocalAuth({ type, attempts, withNotice, refuseKnown }: LocalAuth
               {...field}
               name="password"
               type={InputTypes.Password}
+              autoComplete={isLogin ? 'current-password' : 'new-password'}
               placeholder={t('ENTER_PASSWORD')}
               value={password}
               onChange={setPassword}
@@ -125,6 +126,7 @@ export function LocalAuth({ type, attempts, withNotice, refuseKnown }: LocalAuth
                 {...field}
                 name="repeat_password"
                 type={InputTypes.Password}
+                autoComplete="new-password"
                 placeholder={t('REPEAT_PASSWORD')}
                 value={repeated}
                 onChange={setRepeated}

@@ -1,7 +1,7 @@
 import { ToastTypes, useToasts } from 'halvora-components';
 import { type TextKey, useTranslate } from 'halvora-localization';
 import { useRef, useState } from 'react';
-import { CANCELLED } from './enter';
+import { CANCELLED, isUnanswered } from './enter';
 
 export type ProviderName = 'password' | 'google' | 'apple' | 'anonymous';
 
@@ -43,7 +43,7 @@ export function useAttempt(hostLoading: boolean, onSignIn: () => void) {
       onSignIn();
     } catch (error) {
       const { message } = error as Error;
-      const text = failures.find(([code]) => code.test(message))?.[1];
+      const text = isUnanswered(error) ? 'SOME_ERROR_HAPPENED' : failures.find(([code]) => code.test(message))?.[1];
       if (message === CANCELLED) setInterrupted(true);
       else refuse(text ?? 'SOMETHING_WENT_WRONG_CHECK_DATA', 'message');
     } finally {

@@ -48,7 +48,9 @@ export function SignResetScreen() {
       return showToast({ type: ToastTypes.error, title: t('INVALID_EMAIL') });
     setLoading(true);
     try {
-      await sendPasswordResetEmail(fcauth(App.auth), email);
+      await sendPasswordResetEmail(fcauth(App.auth), email).catch((error) => {
+        if (error.code !== 'auth/user-not-found') throw error; // strangers are not told who has an account
+      });
       showToast({ title: t('RESET_PASSWORD_EMAIL_SENT_$', { email }) });
       lock();
     } catch {

@@ -43,7 +43,9 @@ interface InputValue<Type, Value> {
 type TextValue = InputValue<Exclude<InputTypes, NumberInputTypes>, string>;
 type NumberValue = InputValue<NumberInputTypes, number | undefined> & { type: NumberInputTypes };
 
-interface InputBaseProps extends Partial<InputLimits>, Pick<TextInputProps, 'onFocus' | 'onBlur' | 'autoCapitalize'> {
+interface InputBaseProps
+  extends Partial<InputLimits>,
+    Pick<TextInputProps, 'onFocus' | 'onBlur' | 'autoCapitalize' | 'autoComplete'> {
   name?: string;
   disabled?: boolean;
   placeholder?: string;
@@ -81,6 +83,7 @@ export function Input({
   onBlur,
   autoFocus = false,
   autoCapitalize,
+  autoComplete = type === InputTypes.Email ? 'email' : undefined,
   label,
   description,
   iconLeft,
@@ -169,6 +172,7 @@ export function Input({
           placeholderTextColor={look.placeholderColor}
           keyboardType={isPassword ? 'default' : type}
           secureTextEntry={hidden}
+          autoComplete={autoComplete}
           autoFocus={autoFocus}
           autoCapitalize={autoCapitalize}
           selectTextOnFocus={isNumeric(type)} // what is typed takes the place of the number that stands there

@@ -27,6 +27,7 @@ const toLatinNumber = (text: string) =>
 
 /** What of a typed text a field of this kind keeps. */
 export function filterText(text: string, type: InputTypes | undefined, decimalComma: boolean): string {
+  if (type === InputTypes.Email) return text.replace(/\s/g, ''); // keyboards put one after a word that they suggest
   if (!isNumeric(type)) return text;
   const latin = toLatinNumber(text);
   const number =

@@ -1,7 +1,7 @@
 import { App } from 'core';
 import { fcauth } from 'database';
 import { EmailAuthProvider, reauthenticateWithCredential, updatePassword } from 'firebase/auth';
-import { AuthContext } from 'halvora-auth';
+import { AuthContext, isUnanswered } from 'halvora-auth';
 import { Form, FormSubmitButton, Input, InputTypes, LinkButton, ToastTypes, useToasts } from 'halvora-components';
 import { type TextKey, useTranslate } from 'halvora-localization';
 import { HalvoraNavigationPaths, useHistory } from 'halvora-navigation';
@@ -9,9 +9,9 @@ import { useContext, useState } from 'react';
 import { View } from 'react-native';
 
 const FIELDS = [
-  ['current_password', 'CURRENT_PASSWORD', 'ENTER_CURRENT_PASSWORD'],
-  ['new_password', 'NEW_PASSWORD', 'ENTER_NEW_PASSWORD'],
-  ['repeat_password', 'REPEAT_PASSWORD', 'ENTER_NEW_PASSWORD'],
+  ['current_password', 'CURRENT_PASSWORD', 'ENTER_CURRENT_PASSWORD', 'current-password'],
+  ['new_password', 'NEW_PASSWORD', 'ENTER_NEW_PASSWORD', 'new-password'],
+  ['repeat_password', 'REPEAT_PASSWORD', 'ENTER_NEW_PASSWORD', 'new-password'],
 ] as const;
 
 const FAILURES: readonly (readonly [code: RegExp, text: TextKey])[] = [
@@ -45,7 +45,8 @@ export function SecuritySettings() {
       setPasswords(EMPTY);
     } catch (error) {
       const { message } = error as Error;
-      refuse(FAILURES.find(([code]) => code.test(message))?.[1] ?? 'SOMETHING_WENT_WRONG_CHECK_DATA');
+      const known = isUnanswered(error) ? 'SOME_ERROR_HAPPENED' : FAILURES.find(([code]) => code.test(message))?.[1];
+      refuse(known ?? 'SOMETHING_WENT_WRONG_CHECK_DATA');
     }
     setLoading(false);
   };
@@ -53,7 +54,7 @@ export function SecuritySettings() {
   return (
     <Form>
       <View style={{ gap: 12, paddingBottom: 16 }}>
-        {FIELDS.map(([name, label, placeholder]) => (
+        {FIELDS.map(([name, label, placeholder, autoComplete]) => (
           <Input
             key={name}
             name={name}
@@ -61,6 +62,7 @@ export function SecuritySettings() {
             required
             minLength={6}
             autoCapitalize="none"
+            autoComplete={autoComplete}
             label={t(label)}
             placeholder={t(placeholder)}
             value={passwords[name]}

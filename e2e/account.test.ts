@@ -60,6 +60,20 @@ test('who came without an account adds a password, and finds the same diary afte
   assert.equal(await page.getByText(/^[\w-]{28}$/).innerText(), userId);
 });
 
+test('services that are away are not taken for a wrong address', async () => {
+  const newcomer = await app.context.browser()!.newContext({ viewport: { width: 390, height: 844 } });
+  const other = await newcomer.newPage();
+  await other.goto(app.url);
+  await press(other, "Let's Start");
+  await answerQuestions(other);
+  await press(other, 'Confirm');
+  await other.getByText('Later').click();
+  await other.route('**/validations/email', (route) => route.abort());
+  await fillPassword(other, { email: 'carl@example.com', password: 'secret1', repeated: 'secret1', submit: 'Sign up' });
+  await other.getByText('Some error happened').waitFor();
+  await newcomer.close();
+});
+
 test('a new password counts at once, here and at the next sign-in', async () => {
   const change = async (current: string) => {
     await page.getByLabel('Current password').fill(current);

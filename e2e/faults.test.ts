@@ -137,3 +137,18 @@ test('who signs in again finds the reminders, and the next person nothing, in an
   assert.equal(await readReminders(), null);
   for (const tab of [page, other]) await seeEaten(tab, 0);
 });
+
+test('an account that is removed on one device greets a newcomer on the other', async () => {
+  const device = await app.context.browser()!.newContext({ viewport: { width: 390, height: 844 } });
+  const other = await device.newPage();
+  await other.goto(app.url);
+  await press(other, 'Sign In');
+  await fillPassword(other, { email: 'bob@example.com', password: 'secret1', submit: 'Sign In' });
+  await see('Diary', other);
+  await page.goto(app.url);
+  for (const name of ['Profile', 'Account', 'Clear data', 'Delete account', 'Permanently remove'])
+    await page.getByText(name, { exact: true }).click();
+  await press(page, 'Confirm');
+  for (const tab of [page, other]) await tab.getByRole('button', { name: "Let's Start" }).waitFor();
+  await device.close();
+});

@@ -144,6 +144,18 @@ test('a refused change ends in no reply, and leaves its reason', async () => {
   expect(remove.current.error).toMatchObject({ code: 'ERR_NOT_FOUND', status: 404 });
 });
 
+test('damaged records of a day and of the user count as empty', async () => {
+  const day = { id: 'damaged', nutrients: { calories: 105, macro: null } };
+  store.dispatch({ type: 'DAY_FORK_READ_SUCCESS', payload: { result: { day } } });
+  expect(use(() => app.useForkDay('damaged')).current.item?.nutrients).toMatchObject({
+    calories: 105,
+    macro: { carbs: { value: 0 } },
+  });
+  const myself = use(() => app.useMyself());
+  await act(() => app.updateUser({ params: { userId }, body: { settings: { diet: null } } })(store.dispatch));
+  await waitFor(() => expect(myself.current.user?.settings.diet).toMatchObject({ meals: [] }));
+});
+
 test('an account that was reset or removed elsewhere takes all copies with it, and the sign-in stays', async () => {
   const elsewhere = (method: string, path: string) =>
     fetch(`http://127.0.0.1:${services.port}/api/users/${path}`, { method, headers: { authorization: token } });
@@ -152,6 +164,7 @@ test('an account that was reset or removed elsewhere takes all copies with it, a
   await waitFor(() => expect(myself.current.user).toHaveProperty('persist'));
   await act(() => fork.current.refetch()); // an open screen that has read it once
   expect(fork.current.item?.nutrients.calories).toBe(162);
+  await new Promise((resolve) => setTimeout(resolve, 1000)); // by the second in which it began, an account is told apart
   await elsewhere('POST', `reset/${userId}`);
   await waitFor(() => expect(fork.current.item?.nutrients.calories).toBe(62));
 

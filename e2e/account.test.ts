@@ -61,13 +61,13 @@ test('who came without an account adds a password, and finds the same diary afte
 });
 
 test('services that are away are not taken for a wrong address', async () => {
-  const newcomer = await app.context.browser()!.newContext({ viewport: { width: 390, height: 844 } });
+  const newcomer = await app.openDevice();
   const other = await newcomer.newPage();
   await other.goto(app.url);
   await press(other, "Let's Start");
   await answerQuestions(other);
   await press(other, 'Confirm');
-  await other.getByText('Later').click();
+  await other.getByText('Later').tap();
   await other.route('**/validations/email', (route) => route.abort());
   await fillPassword(other, { email: 'carl@example.com', password: 'secret1', repeated: 'secret1', submit: 'Sign up' });
   await other.getByText('Some error happened').waitFor();

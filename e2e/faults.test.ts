@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import type { Page, Route } from 'playwright-core';
-import { allowNotifications, answerQuestions, beside, fillPassword, press, seeEaten } from './actions';
+import { allowNotifications, answerQuestions, beside, fillPassword, press, seeEaten, tapAtRest } from './actions';
 import { type App, startApp } from './harness';
 
 let app: App;
@@ -139,7 +139,7 @@ test('who signs in again finds the reminders, and the next person nothing, in an
 });
 
 test('an account that is removed on one device greets a newcomer on the other', async () => {
-  const device = await app.context.browser()!.newContext({ viewport: { width: 390, height: 844 } });
+  const device = await app.openDevice();
   const other = await device.newPage();
   await other.goto(app.url);
   await press(other, 'Sign In');
@@ -147,7 +147,7 @@ test('an account that is removed on one device greets a newcomer on the other', 
   await see('Diary', other);
   await page.goto(app.url);
   for (const name of ['Profile', 'Account', 'Clear data', 'Delete account', 'Permanently remove'])
-    await page.getByText(name, { exact: true }).click();
+    await tapAtRest(page.getByText(name, { exact: true }));
   await press(page, 'Confirm');
   for (const tab of [page, other]) await tab.getByRole('button', { name: "Let's Start" }).waitFor();
   await device.close();

@@ -98,6 +98,8 @@ export async function startApp(options: BrowserContextOptions = {}) {
       url: pages.url,
       services,
       context,
+      /** Another phone, which shares nothing with the first. */
+      openDevice: () => browser.open(options),
       async open(path = '/'): Promise<Page> {
         const page = await context.newPage();
         await page.goto(pages.url + path);

@@ -1,7 +1,6 @@
 import { combineReducers, configureStore } from '@reduxjs/toolkit';
 import type { DietTrackerProduct } from 'documents';
 import { createCatalogue } from '../../packages/services/local/src/catalogue';
-import { loadCompositions } from '../../packages/services/local/src/catalogue/products';
 import { elementReducers } from './elements';
 import { forkReducers } from './forks';
 
@@ -25,7 +24,7 @@ type Holder = { id: string; children: { entities: { products: object } } };
 const hasApple = ({ children }: Holder) => 'apple' in children.entities.products;
 
 export async function measureStore() {
-  const { products, recipes, meals, plans } = createCatalogue(loadCompositions(), '');
+  const { products, recipes, meals, plans } = createCatalogue('').documents;
   const store = createStore();
   function fill(kind: string, elements: readonly Holder[], amount: number) {
     for (let i = 0; i < amount; i++) {

@@ -26,7 +26,7 @@ export const MEALS: readonly MealSource[] = [
     picture: 'porridge',
     kinds: ['breakfast'],
     recipes: { 'Semolina porridge with berries': 1 },
-    foods: { 'Whole milk': 100 },
+    foods: { 'Coffee with milk': 200 },
   },
   {
     name: 'Omelette with bread',
@@ -50,7 +50,7 @@ export const MEALS: readonly MealSource[] = [
     picture: 'avocado',
     kinds: ['breakfast', 'brunch'],
     recipes: { 'Spinach omelette': 1 },
-    foods: { Avocado: 120, 'Fresh cheese': 40 },
+    foods: { Avocado: 120, Feta: 40 },
   },
   {
     name: 'Weekend brunch',
@@ -202,6 +202,8 @@ export interface PlanSource {
   readonly goal: Goal;
   readonly dietType: DietType;
   readonly meals: Readonly<Partial<Record<Meal, string>>>;
+  readonly tips?: readonly string[];
+  readonly tasks?: readonly string[];
 }
 
 export const PLANS: readonly PlanSource[] = [
@@ -217,6 +219,8 @@ export const PLANS: readonly PlanSource[] = [
       snack: 'Apple and nuts',
       dinner: 'Salmon dinner',
     },
+    tips: ['Drink a glass of water before each meal.', 'Half of the plate is for vegetables.'],
+    tasks: ['Cook one serving of the curry more: it is tomorrow’s lunch.', 'Take a walk of ten minutes after dinner.'],
   },
   {
     name: 'Family classics',
@@ -244,6 +248,8 @@ export const PLANS: readonly PlanSource[] = [
       snack: 'Hummus and carrots',
       dinner: 'Risotto dinner',
     },
+    tips: ['Beans and grains together have all the protein that you need.'],
+    tasks: ['Soak the chickpeas for the hummus the evening before.'],
   },
   {
     name: 'Mediterranean day',
@@ -270,6 +276,11 @@ export const PLANS: readonly PlanSource[] = [
       snack: 'Fruit salad cup',
       dinner: 'Soup and bread',
     },
+    tips: [
+      'Eat slowly: the stomach needs twenty minutes to tell that it is full.',
+      'Coffee and tea without sugar are free.',
+    ],
+    tasks: ['Weigh yourself in the morning, before breakfast.'],
   },
   {
     name: 'Low-carb day',
@@ -283,6 +294,8 @@ export const PLANS: readonly PlanSource[] = [
       snack: 'Nut mix',
       dinner: 'Golden stir-fry',
     },
+    tips: ['More salt than usual helps against a headache on the first days.'],
+    tasks: ['Keep a boiled egg in the fridge for the hungry hour.'],
   },
   {
     name: 'Strong day',
@@ -297,6 +310,8 @@ export const PLANS: readonly PlanSource[] = [
       snack: 'Smoothie break',
       dinner: 'Roast chicken dinner',
     },
+    tips: ['Have the snack within an hour after your training.'],
+    tasks: ['Train before lunch or before dinner.', 'Sleep eight hours: muscles grow at night.'],
   },
   {
     name: 'Meatless comfort',

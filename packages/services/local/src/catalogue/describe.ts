@@ -1,3 +1,4 @@
+import type { Text } from 'documents';
 import { getPicturePath, type PictureName } from './pictures.js';
 
 const FIRST_CREATED = Date.UTC(2026, 0, 5) / 1000;
@@ -11,20 +12,24 @@ export const toId = (name: string) =>
     .replace(/^-|-$/g, '');
 
 interface Described {
+  readonly id?: string;
   readonly name: string;
   readonly description: string;
   readonly picture: PictureName;
+  /** The name and the description by language, where there is more than English. */
+  readonly langs?: { readonly name: Text; readonly description: Text };
 }
 
-/** What all of the catalogue's elements have in common. */
-export function describe({ name, description, picture }: Described, index: number, address: string) {
+/** What all of the catalogue's elements have in common. The names of dishes and days stand on their pictures. */
+export function describe(described: Described, index: number, address: string, isNameOnPicture = true) {
+  const { id, name, description, picture, langs } = described;
   const createdAt = FIRST_CREATED + index * HOUR;
   return {
-    id: toId(name),
+    id: id ?? toId(name),
     name,
     description,
-    langs: { name: { en: name }, description: description ? { en: description } : '' },
-    previewUrl: `${address}/${getPicturePath(picture, index)}`,
+    langs: langs ?? { name: { en: name }, description: description ? { en: description } : '' },
+    previewUrl: `${address}/${getPicturePath(picture, index, isNameOnPicture)}`,
     createdAt,
     updatedAt: createdAt,
     public: true,

@@ -16,14 +16,14 @@ import {
   prepareRecipeDietTrackerBFF,
 } from 'documents';
 import { DIETS, type DietSource, MEALS, type MealSource, PLANS, type PlanSource } from './days.js';
-import { describe, toId } from './describe.js';
-import { type Compositions, createProducts } from './products.js';
+import { describe } from './describe.js';
+import { createProducts } from './products.js';
 import { RECIPES, type RecipeSource } from './recipes.js';
 
-const byId = <T extends { id: string }>(elements: readonly T[]) => {
-  const index = new Map(elements.map((element) => [element.id, element]));
+const byName = <T extends { name: string }>(elements: readonly T[]) => {
+  const index = new Map(elements.map((element) => [element.name, element]));
   return (name: string) => {
-    const found = index.get(toId(name));
+    const found = index.get(name);
     if (!found) throw new Error(`The catalogue has no "${name}"`);
     return found;
   };
@@ -35,15 +35,22 @@ function toPortions({ portions }: DietTrackerProduct, weight: number): [portionW
   return Number.isInteger((weight / usual) * 4) ? [usual, weight / usual] : [weight, 1];
 }
 
-/** All that the catalogue holds, by collection. Every total is worked out as the app does it. */
-export function createCatalogue(compositions: Compositions, address: string) {
-  const { products, categories } = createProducts(compositions, address);
-  const getProduct = byId(products);
+/**
+ * All that the catalogue holds, by collection, and all names of its foods. Every total is worked out as the app does it.
+ */
+export function createCatalogue(address: string) {
+  const { products, categories, names: foodNames } = createProducts(address);
+  const getProduct = byName(products);
 
   const recipes = RECIPES.map((source: RecipeSource, index): DietTrackerRecipe => {
-    const { servings, prep, cook, ingredients, steps } = source;
+    const { servings, prep, cook, ingredients, steps, tags = [], utensils = [], note = '' } = source;
+    const described = describe(source, index, address);
     const recipe = prepareRecipeDietTrackerBFF({
-      ...describe(source, index, address),
+      ...described,
+      langs: { ...described.langs, note: note && { en: note } },
+      note,
+      tags,
+      utensils,
       servings,
       times: { prep, cook, wait: 0, total: prep + cook },
       cookingLevel: source.level ?? 'easy',
@@ -69,7 +76,7 @@ export function createCatalogue(compositions: Compositions, address: string) {
     updateRecipeServingPortion(recipe);
     return prepareRecipeDietTrackerBFF(recipe);
   });
-  const getRecipe = byId(recipes);
+  const getRecipe = byName(recipes);
 
   const meals = MEALS.map((source: MealSource, index): DietTrackerMeal => {
     const meal = prepareMealDietTrackerBFF({ ...describe(source, index, address), types: source.kinds });
@@ -84,18 +91,25 @@ export function createCatalogue(compositions: Compositions, address: string) {
     }
     return prepareMealDietTrackerBFF(meal);
   });
-  const getMeal = byId(meals);
+  const getMeal = byName(meals);
 
   const plans = PLANS.map((source: PlanSource, index): DietTrackerPlan => {
-    const { goal, dietType } = source;
-    const plan = preparePlanDietTrackerBFF({ ...describe(source, index, address), goal, dietType });
+    const { goal, dietType, tips = [], tasks = [] } = source;
+    const toInstruction = (type: 'tip' | 'task') => (description: string) => ({
+      type,
+      description,
+      langs: { description: { en: description } },
+    });
+    const items = [...tips.map(toInstruction('tip')), ...tasks.map(toInstruction('task'))];
+    const instructions = { items, length: items.length };
+    const plan = preparePlanDietTrackerBFF({ ...describe(source, index, address), goal, dietType, instructions });
     for (const [kind, name] of Object.entries(source.meals) as [Meal, string][]) {
       const time = MEAL_START_TIMES[kind];
       updateChildrenMeal(plan, getMeal(name), kind, time, time);
     }
     return preparePlanDietTrackerBFF(plan);
   });
-  const getPlan = byId(plans);
+  const getPlan = byName(plans);
 
   const diets = DIETS.map((source: DietSource, index) => {
     const { goal, type } = source;
@@ -104,5 +118,5 @@ export function createCatalogue(compositions: Compositions, address: string) {
     return prepareDietDietTrackerBFF(diet);
   });
 
-  return { categories, products, recipes, meals, plans, diets };
+  return { documents: { categories, products, recipes, meals, plans, diets }, foodNames };
 }

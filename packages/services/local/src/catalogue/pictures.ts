@@ -16,32 +16,57 @@ const PICTURES = {
   apple: ['1f34e', 'pink'],
   avocado: ['1f951', 'green'],
   bacon: ['1f953', 'pink'],
+  bagel: ['1f96f', 'amber'],
+  baguette: ['1f956', 'amber'],
   banana: ['1f34c', 'amber'],
   beans: ['1fad8', 'amber'],
-  beet: ['1f360', 'pink'],
+  beer: ['1f37a', 'amber'],
   bellPepper: ['1fad1', 'green'],
+  bento: ['1f371', 'violet'],
   berries: ['1fad0', 'blue'],
   bone: ['1f356', 'amber'],
   bread: ['1f35e', 'amber'],
   broccoli: ['1f966', 'green'],
+  bubbleTea: ['1f9cb', 'amber'],
+  burger: ['1f354', 'amber'],
   burrito: ['1f32f', 'amber'],
   butter: ['1f9c8', 'amber'],
+  cake: ['1f370', 'pink'],
+  candy: ['1f36c', 'pink'],
+  canned: ['1f96b', 'pink'],
   carrot: ['1f955', 'amber'],
+  champagne: ['1f37e', 'green'],
   cheese: ['1f9c0', 'amber'],
   cherries: ['1f352', 'pink'],
   chestnut: ['1f330', 'amber'],
   chicken: ['1f357', 'amber'],
+  chocolate: ['1f36b', 'pink'],
+  chopsticks: ['1f962', 'pink'],
+  cocktail: ['1f378', 'green'],
   coconut: ['1f965', 'amber'],
   coffee: ['2615', 'amber'],
+  cookie: ['1f36a', 'amber'],
   corn: ['1f33d', 'amber'],
   crab: ['1f980', 'pink'],
+  croissant: ['1f950', 'amber'],
   cucumber: ['1f952', 'green'],
+  cupcake: ['1f9c1', 'pink'],
   curry: ['1f35b', 'amber'],
+  custard: ['1f36e', 'amber'],
+  dango: ['1f361', 'green'],
+  donut: ['1f369', 'pink'],
+  dumpling: ['1f95f', 'amber'],
   egg: ['1f95a', 'amber'],
   eggplant: ['1f346', 'violet'],
+  falafel: ['1f9c6', 'amber'],
   fish: ['1f41f', 'blue'],
+  fishCake: ['1f365', 'violet'],
   flatbread: ['1fad3', 'amber'],
+  fondue: ['1fad5', 'pink'],
   friedEgg: ['1f373', 'blue'],
+  friedShrimp: ['1f364', 'amber'],
+  fries: ['1f35f', 'pink'],
+  fruitTree: ['1f333', 'green'],
   garlic: ['1f9c4', 'violet'],
   ginger: ['1fada', 'amber'],
   grain: ['1f33e', 'amber'],
@@ -49,7 +74,9 @@ const PICTURES = {
   greenApple: ['1f34f', 'green'],
   herb: ['1f33f', 'green'],
   honey: ['1f36f', 'amber'],
+  hotDog: ['1f32d', 'amber'],
   hotPepper: ['1f336-fe0f', 'pink'],
+  iceCream: ['1f368', 'blue'],
   jar: ['1fad9', 'blue'],
   juice: ['1f9c3', 'green'],
   kiwi: ['1f95d', 'green'],
@@ -60,12 +87,15 @@ const PICTURES = {
   meat: ['1f969', 'pink'],
   melon: ['1f348', 'green'],
   milk: ['1f95b', 'blue'],
+  mooncake: ['1f96e', 'amber'],
   mushroom: ['1f344', 'pink'],
   noodles: ['1f35c', 'amber'],
   octopus: ['1f419', 'pink'],
+  olive: ['1fad2', 'green'],
   onion: ['1f9c5', 'amber'],
   orange: ['1f34a', 'amber'],
   oyster: ['1f9aa', 'blue'],
+  palm: ['1f334', 'green'],
   pan: ['1f958', 'amber'],
   pancakes: ['1f95e', 'amber'],
   pasta: ['1f35d', 'amber'],
@@ -75,38 +105,60 @@ const PICTURES = {
   peas: ['1fadb', 'green'],
   pie: ['1f967', 'amber'],
   pineapple: ['1f34d', 'amber'],
+  pizza: ['1f355', 'amber'],
   plate: ['1f37d-fe0f', 'violet'],
+  popcorn: ['1f37f', 'pink'],
   porridge: ['1f963', 'blue'],
   pot: ['1f372', 'amber'],
   potato: ['1f954', 'amber'],
+  pretzel: ['1f968', 'amber'],
   pumpkin: ['1f383', 'amber'],
-  redPepper: ['1f336-fe0f', 'pink'],
   rice: ['1f35a', 'violet'],
+  riceBall: ['1f359', 'violet'],
+  riceCracker: ['1f358', 'amber'],
+  sake: ['1f376', 'blue'],
   salad: ['1f957', 'green'],
+  salt: ['1f9c2', 'blue'],
   sandwich: ['1f96a', 'amber'],
   seedling: ['1f331', 'green'],
+  shavedIce: ['1f367', 'blue'],
   shrimp: ['1f990', 'pink'],
+  skewer: ['1f362', 'violet'],
   smoothie: ['1f964', 'pink'],
+  softIce: ['1f366', 'amber'],
   squid: ['1f991', 'pink'],
   strawberry: ['1f353', 'pink'],
   sunflower: ['1f33b', 'amber'],
+  sushi: ['1f363', 'pink'],
   sweetPotato: ['1f360', 'pink'],
   taco: ['1f32e', 'amber'],
+  takeout: ['1f961', 'violet'],
+  tamale: ['1fad4', 'amber'],
+  tea: ['1f375', 'violet'],
   tomato: ['1f345', 'pink'],
+  tropicalDrink: ['1f379', 'amber'],
+  waffle: ['1f9c7', 'amber'],
+  water: ['1f4a7', 'blue'],
   watermelon: ['1f349', 'green'],
+  whisky: ['1f943', 'blue'],
+  wine: ['1f377', 'pink'],
   wrap: ['1f959', 'green'],
 } as const satisfies Record<string, readonly [file: string, unlike: Backdrop]>;
 export type PictureName = keyof typeof PICTURES;
 
-/** The path of a picture; neighbours with running numbers stand on different backdrops. Three foods make a square. */
-export function getPicturePath(names: PictureName | readonly PictureName[], index: number) {
+/**
+ * The path of a picture; neighbours with running numbers stand on different backdrops. Three foods make a square. A
+ * raised food leaves room for the name at the foot of a card.
+ */
+export function getPicturePath(names: PictureName | readonly PictureName[], index: number, raised = false) {
   const foods = [names].flat() as PictureName[];
   const unlike = foods.map((name) => PICTURES[name][1]);
   const backdrops = Object.keys(BACKDROPS).filter((backdrop) => !unlike.includes(backdrop as never));
-  return `pictures/${backdrops[index % backdrops.length]}-${foods.join('_')}.svg`;
+  return `pictures/${backdrops[index % backdrops.length]}-${foods.join('_')}${raised ? '-raised' : ''}.svg`;
 }
 
 const ALONE = [[227, 54, 186]] as const;
+const RAISED = [[245, 26, 150]] as const;
 const TOGETHER = [
   [60, 110, 250],
   [335, 90, 250],
@@ -115,24 +167,36 @@ const TOGETHER = [
 
 const { resolve } = createRequire(import.meta.url);
 
+const read = (name: PictureName) =>
+  `data:image/webp;base64,${readFileSync(resolve(`@lobehub/fluent-emoji-3d/assets/${PICTURES[name][0]}.webp`), 'base64')}`;
+
+/** The set's bowl is empty: this fills it around the spoon. */
+const drawFilling = () => `<clipPath id="inside"><rect x="68" y="122" width="377" height="198" rx="88"/></clipPath>
+<clipPath id="handle"><path d="M370 20 430 50 330 238 266 226Z"/></clipPath>
+<radialGradient id="cream"><stop stop-color="#FFF6E0"/><stop offset="1" stop-color="#EBCF9F"/></radialGradient>
+<ellipse cx="256" cy="272" rx="192" ry="92" fill="url(#cream)" clip-path="url(#inside)"/>
+<image width="512" height="512" href="${read('porridge')}" clip-path="url(#handle)"/>
+<image x="112" y="176" width="130" height="130" href="${read('berries')}"/>
+<image x="300" y="206" width="92" height="92" href="${read('strawberry')}"/>`;
+
 /** Foods on a coloured backdrop, with a soft glow and small shadows; nothing for an unknown path. */
 export function drawPicture(path: string) {
-  const [, backdrop = '', names = ''] = /^pictures\/(\w+)-(\w+)\.svg$/.exec(path) ?? [];
+  const [, backdrop = '', names = '', raised] = /^pictures\/(\w+)-(\w+)(-raised)?\.svg$/.exec(path) ?? [];
   const foods = names.split('_') as PictureName[];
-  const places = foods.length === 1 ? ALONE : TOGETHER;
+  const places = foods.length > 1 ? TOGETHER : raised ? RAISED : ALONE;
   if (!Object.hasOwn(BACKDROPS, backdrop) || foods.length > places.length) return;
   if (!foods.every((name) => Object.hasOwn(PICTURES, name))) return;
   const height = foods.length === 1 ? 320 : 640;
   const drawn = foods.map((name, index) => {
     const [x, y, size] = places[index]!;
-    const file = readFileSync(resolve(`@lobehub/fluent-emoji-3d/assets/${PICTURES[name][0]}.webp`), 'base64');
     // The set has one mushroom only, the poisonous one: without its red it can be eaten.
     const filter = name === 'mushroom' ? ' filter="url(#plain)"' : '';
     return `<ellipse cx="${x + size / 2}" cy="${y + size * 1.03}" rx="${size * 0.4}" ry="${size * 0.065}" fill="url(#shadow)"/>
-<image${filter} x="${x}" y="${y}" width="${size}" height="${size}" href="data:image/webp;base64,${file}"/>`;
+<image${filter} x="${x}" y="${y}" width="${size}" height="${size}" href="${read(name)}"/>
+${name === 'porridge' ? `<svg x="${x}" y="${y}" width="${size}" height="${size}" viewBox="0 0 512 512">${drawFilling()}</svg>` : ''}`;
   });
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 640 ${height}" width="640" height="${height}">
-<radialGradient id="glow" gradientUnits="userSpaceOnUse" cx="320" cy="${height * 0.46}" r="${height * 0.59}">
+<radialGradient id="glow" gradientUnits="userSpaceOnUse" cx="320" cy="${height * (raised ? 0.34 : 0.46)}" r="${height * 0.59}">
 <stop stop-color="#fff" stop-opacity=".6"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient>
 <radialGradient id="shadow"><stop stop-opacity=".3"/><stop offset="1" stop-opacity="0"/></radialGradient>
 <filter id="plain"><feColorMatrix type="hueRotate" values="35"/><feColorMatrix type="saturate" values=".4"/></filter>

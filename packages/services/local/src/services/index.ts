@@ -1,6 +1,5 @@
 import { App } from 'core';
 import { createCatalogue } from '../catalogue/index.js';
-import { loadCompositions } from '../catalogue/products.js';
 import { createArticles, createPosts } from '../catalogue/reading.js';
 import type { Doc, Store } from '../documents/store.js';
 import type { Route } from '../http/routes.js';
@@ -27,8 +26,8 @@ interface Context {
 
 /** What each service answers. */
 export function createServices({ store, signIn, uploads, address, assistant }: Context) {
-  for (const [collection, documents] of Object.entries(createCatalogue(loadCompositions(), address)))
-    store.seed(`${PROJECT}/${collection}`, documents);
+  const { documents, foodNames } = createCatalogue(address);
+  for (const [collection, elements] of Object.entries(documents)) store.seed(`${PROJECT}/${collection}`, elements);
   store.seed(`${getProject(App.blog)}/articles`, createArticles(address));
 
   const accounts = new Accounts(store, signIn);
@@ -42,7 +41,7 @@ export function createServices({ store, signIn, uploads, address, assistant }: C
     auth: accounts.routes,
     dietTracker: [
       ...createUserRoutes(store, signIn, accounts, clear),
-      ...[...createDayRoutes(elements, days), ...createElementRoutes({ elements, days, uploads })].map(
+      ...[...createDayRoutes(elements, days), ...createElementRoutes({ elements, days, uploads, foodNames })].map(
         forRegistered(store),
       ),
     ],

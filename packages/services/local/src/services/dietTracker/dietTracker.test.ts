@@ -59,13 +59,13 @@ test('a search finds the best name first, and pages through the rest', async () 
 test('food of today counts at once and can be corrected; an emptied meal stays until a plan fills it', async () => {
   const ask = await enter();
   const { day } = await eat(ask, today, 'lunch', 'products/apple', 180);
-  expect(day.nutrients.calories).toBeCloseTo(62 * 1.8);
+  expect(day.nutrients.calories).toBeCloseTo(52 * 1.8);
   const more = await eat(ask, today, 'other', 'recipes/tomato-soup', 334);
   expect(more.day.id).toBe(day.id);
-  expect(more.day.nutrients.calories).toBeCloseTo(62 * 1.8 + 121, -1);
+  expect(more.day.nutrients.calories).toBeCloseTo(52 * 1.8 + 121, -1);
   await eat(ask, today, 'lunch', 'products/apple', 90);
   const { day: left } = await ask('DELETE', `days/${day.id}/meals/ingredients/recipes/tomato-soup`, { meal: 'other' });
-  expect(left.nutrients.calories).toBeCloseTo(62 * 0.9);
+  expect(left.nutrients.calories).toBeCloseTo(52 * 0.9);
   const empty = await ask('DELETE', `days/${day.id}/meals/ingredients/products/apple`, { meal: 'lunch' });
   expect(empty.day).toMatchObject({ nutrients: { calories: 0 }, plan: { meals: { meals: [{ meal: 'lunch' }] } } });
   expect(empty.day.meals).toEqual([]); // not marked as eaten
@@ -110,7 +110,7 @@ test('a diet plans its days, each with meals of its own; what is eaten stays and
     'almonds',
   );
   const again = await ask('GET', `days/${first.id}`);
-  expect(again.day.nutrients.calories).toBeCloseTo(day.nutrients.calories + 609 * 0.3, -1);
+  expect(again.day.nutrients.calories).toBeCloseTo(day.nutrients.calories + 579 * 0.3, -1);
   expect((await ask('GET', `days/${second.id}`)).day).toEqual(second);
 });
 
@@ -119,14 +119,14 @@ test('who changes an element of the catalogue gets a copy, also of what it is in
   const { meal } = await ask('GET', 'meals/apple-and-nuts');
   const { meal: mine } = await ask('PUT', 'meals/apple-and-nuts/ingredients/products/almonds', portion(40));
   const calories = ({ ingredients }: typeof meal) => ingredients.combined.nutrients.calories;
-  expect(calories(mine) - calories(meal)).toBeCloseTo(609 * 0.2, -1);
+  expect(calories(mine) - calories(meal)).toBeCloseTo(579 * 0.2, -1);
   const { product } = await ask('PUT', 'products/apple', {
     name: 'My apple',
     nutrients: { calories: 100 },
     public: false,
   });
   expect(product).toMatchObject({ id: 'apple', name: 'My apple', public: true, originLang: 'en', verified: false });
-  expect(calories((await ask('GET', 'meals/apple-and-nuts')).meal)).toBeCloseTo(calories(mine) + 38 * 1.8, -1);
+  expect(calories((await ask('GET', 'meals/apple-and-nuts')).meal)).toBeCloseTo(calories(mine) + 48 * 1.8, -1);
   expect((await other('GET', 'meals/apple-and-nuts')).meal).toEqual(meal);
   expect((await other('GET', 'products/apple')).product.name).toBe('Apple');
 });
@@ -141,7 +141,7 @@ test('a changed food reaches all that holds it, also inside a recipe, until the 
     (await ask('GET', 'plans/balanced-day/bit')).plan.meals.combined.nutrients.calories,
   ];
   const before = await read();
-  await ask('PUT', 'products/banana', { nutrients: { calories: 205 } });
+  await ask('PUT', 'products/banana', { nutrients: { calories: 189 } });
   const changed = await read(); // a serving of the pancakes has 118 g
   expect(changed.map((calories, i) => calories - before[i])).toEqual(before.map(() => expect.closeTo(118)));
   await ask('DELETE', 'products/banana');
@@ -204,7 +204,7 @@ test('an own recipe is complete, hidden from others, and cannot hold itself', as
   const path = `recipes/${recipe.id}`;
   const { recipe: filled } = await ask('PUT', `${path}/ingredients/products/wholewheat-flour`, portion(120));
   expect(filled.portions).toEqual([expect.objectContaining({ alias: 'serving', name: 'Serving', weight: 60 })]);
-  expect(filled.ingredients.combined.nutrients.calories).toBeCloseTo(320 * 0.6);
+  expect(filled.ingredients.combined.nutrients.calories).toBeCloseTo(340 * 0.6);
   expect((await ask('GET', 'recipes/lookup?name=toast')).allIds).toEqual([recipe.id]);
   expect((await other('GET', 'recipes/lookup?name=toast')).allIds).toEqual([]);
   expect(await other('PUT', path, { name: 'Mine' })).toMatchObject({ ok: false, status: 403 });

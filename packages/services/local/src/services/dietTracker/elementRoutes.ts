@@ -16,6 +16,7 @@ import {
   withoutChildren,
 } from 'calculators';
 import { AppError, ERRORS, MEAL_START_TIMES, Meal } from 'core';
+import type { FoodNames } from '../../catalogue/products.js';
 import type { Call, Route } from '../../http/routes.js';
 import type { Uploads } from '../../http/uploads.js';
 import { createId } from '../../signIn/tokens.js';
@@ -23,11 +24,13 @@ import { type Days, getPart, type IngredientKind, toOwn } from './days.js';
 import type { Element, Elements } from './elements.js';
 import { type ElementKind, KINDS } from './kinds.js';
 import { runQuery, search, toQuery } from './lookup.js';
+import { findByName } from './ranking.js';
 
 interface Context {
   readonly elements: Elements;
   readonly days: Days;
   readonly uploads: Uploads;
+  readonly foodNames: FoodNames;
 }
 
 /** A positive number of the body, as portions have them. */
@@ -97,7 +100,7 @@ function remove({ userId, params }: Call, kind: ElementKind, { elements, days }:
 
 /** What can be done with one kind of element. */
 function createKindRoutes(kind: ElementKind, context: Context): readonly Route[] {
-  const { elements, uploads } = context;
+  const { elements, uploads, foodNames } = context;
   const { collection, prepare, buildQuery } = KINDS[kind];
   const path = `api/${collection}`;
   const one = `${path}/:${kind}Id`;
@@ -109,7 +112,8 @@ function createKindRoutes(kind: ElementKind, context: Context): readonly Route[]
       path: `${path}/bit`,
       handle: ({ userId, query }) => {
         const { own, others } = elements.list(kind, userId);
-        return { ok: true, [`${kind}List`]: runQuery([...own, ...others], buildQuery, toQuery(query)).map(bit) };
+        const listed = [...own, ...others].filter((element) => element.public || query.get('public') !== 'true');
+        return { ok: true, [`${kind}List`]: runQuery(listed, buildQuery, toQuery(query)).map(bit) };
       },
     },
     {
@@ -123,7 +127,11 @@ function createKindRoutes(kind: ElementKind, context: Context): readonly Route[]
     {
       method: 'GET',
       path: `${path}/lookup`,
-      handle: ({ userId, query }) => ({ ok: true, ...search(elements.list(kind, userId), buildQuery, toQuery(query)) }),
+      handle: ({ userId, lang, query }) => {
+        const known = kind === 'product' ? foodNames : undefined;
+        const findNamed: Parameters<typeof search>[3] = (found, name) => findByName(found, name, lang, known);
+        return { ok: true, ...search(elements.list(kind, userId), buildQuery, toQuery(query), findNamed) };
+      },
     },
     ...(kind === 'diet' || kind === 'plan' ? bits : []),
     { method: 'POST', path, handle: (call) => create(call, kind, context) },

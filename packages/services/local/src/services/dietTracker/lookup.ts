@@ -49,16 +49,6 @@ const getCalories = (element: object) =>
       .find((calories) => calories !== undefined) ?? 0,
   );
 
-/** How well a name fits a search: the whole name best, then its beginning, then that of a word; 0 is not at all. */
-function rank(name: string, search: string) {
-  const [text, wanted] = [name.toLowerCase(), search.trim().toLowerCase()];
-  if (text === wanted) return 4;
-  if (text.startsWith(wanted)) return 3;
-  const words = wanted.split(/\s+/);
-  if (words.every((word) => text.split(/[\s,]+/).some((part) => part.startsWith(word)))) return 2;
-  return words.every((word) => text.includes(word)) ? 1 : 0;
-}
-
 const PAGE = 10;
 
 /**
@@ -69,15 +59,15 @@ export function search(
   { own, others }: { own: readonly Element[]; others: readonly Element[] },
   build: BuildQuery,
   { name = '', calories, offset = 0, paginatedForks, paginatedBase, ...filters }: Readonly<Record<string, unknown>>,
+  findNamed: (elements: readonly Element[], name: string) => readonly Element[],
 ) {
   const [lowest = 0, highest = Number.POSITIVE_INFINITY] = toList(calories).map(Number);
-  const find = (elements: readonly Element[]) =>
-    runQuery(elements, build, { ...filters, limit: 0 })
-      .filter((element) => !calories || (getCalories(element) >= lowest && getCalories(element) <= highest))
-      .map((element) => ({ element, rank: rank(element.name, String(name)) }))
-      .filter((found) => found.rank)
-      .sort((a, b) => b.rank - a.rank || (name ? a.element.name.length - b.element.name.length : 0))
-      .map(({ element }) => element.id);
+  const find = (elements: readonly Element[]) => {
+    const found = runQuery(elements, build, { ...filters, limit: 0 }).filter(
+      (element) => !calories || (getCalories(element) >= lowest && getCalories(element) <= highest),
+    );
+    return findNamed(found, String(name)).map(({ id }) => id);
+  };
   const isLibrary = filters.public === 'false';
   const pages = [find(own), isLibrary ? [] : find(others)] as const;
   const from = [Number(paginatedForks) || 0, Number(paginatedBase) || 0] as const;

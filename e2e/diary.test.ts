@@ -43,34 +43,34 @@ testApp('a day is recorded, corrected and seen in another tab', {}, async (app) 
   await chooseFood(page, 'Apple');
   await confirm(page);
   await press(page, 'Back');
-  await seeEaten(page, 167);
+  await seeEaten(page, 141);
   await Promise.all([page.waitForResponse(/\/api\/days\//), press(page, 'Reload')]);
 
   await openMeal(page, 'Lunch');
   await chooseRecipe(page, 'Red lentil soup');
   await confirm(page);
   await press(page, 'Back'); // from any tab to the diary
-  await seeEaten(page, 447);
+  await seeEaten(page, 443);
 
   const other = await app.open();
-  await seeEaten(other, 447);
+  await seeEaten(other, 443);
 
   await editFood(page, 'Breakfast', 'Banana');
   await page.getByRole('button', { name: 'Add', exact: true }).last().tap(); // a quarter more
   await confirm(page);
   await beside(page, 'Edit', 'Apple').tap();
   await takeOut(page);
-  await seeEaten(other, 411);
-  await other.getByText('131/576 Kcal').waitFor();
+  await seeEaten(other, 414);
+  await other.getByText('111/576 Kcal').waitFor();
 
   await page.goto(new URL('/', page.url()).href);
-  await seeEaten(page, 411);
+  await seeEaten(page, 414);
   await editFood(page, 'Lunch', 'Red lentil soup');
   await takeOut(page);
   await page.getByText('There is nothing to show').last().waitFor();
   await press(page, 'Back');
   await press(page, 'Back');
-  await seeEaten(page, 131);
+  await seeEaten(page, 111);
 });
 
 testApp('a day ends at midnight, also when it has 23 hours', { timezoneId: 'America/Los_Angeles' }, async (app) => {
@@ -88,7 +88,7 @@ testApp('a day ends at midnight, also when it has 23 hours', { timezoneId: 'Amer
     await chooseFood(page, 'Banana');
     await confirm(page);
     await press(page, 'Back');
-    await seeEaten(page, 105);
+    await seeEaten(page, 89);
   };
   const waitUntil = async (time: string) => {
     await page.clock.fastForward(new Date(time).getTime() - (await page.evaluate(() => Date.now())));

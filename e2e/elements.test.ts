@@ -107,7 +107,7 @@ test('a change of the catalogue is the user’s own, and reaches all that holds 
   await page.goto(`${app.url}/discover/plans`);
   await page.getByText('Plant power').first().tap();
   await seeTitle('Plan');
-  await see('2148');
+  await see('2341');
   await page.getByText('Orange', { exact: true }).first().tap();
   await seeTitle('Food');
   await press(page, 'Edit');
@@ -115,7 +115,7 @@ test('a change of the catalogue is the user’s own, and reaches all that holds 
   await press(page, 'Save');
   await see('1399'); // in the plan's portion
   await page.goBack();
-  await see('3495'); // in the whole plan
+  await see('3674'); // in the whole plan
 
   await edit('Edit description');
   await page.getByLabel('Name').fill('My own day');

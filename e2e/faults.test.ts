@@ -64,18 +64,18 @@ test('a food whose reply is lost is recorded once, and never looks gone while it
   await press(page, 'Confirm');
   await page.getByRole('button', { name: 'Confirm' }).waitFor({ state: 'hidden' });
   await press(page, 'Back');
-  await seeEaten(page, 105);
+  await seeEaten(page, 89);
 
   await page.goto(`${app.url}/profile`);
   await store('daysForks');
   await page.route(/\/api\/days\//, (route) => route.abort());
   await page.goto(app.url);
   await see('Something went wrong');
-  await seeEaten(page, 105);
+  await seeEaten(page, 89);
   assert.equal(await page.getByRole('button', { name: 'Add: Breakfast' }).count(), 0);
   await page.unroute(/\/api\/days\//);
   await press(page, 'Retry');
-  await see('105/576 Kcal');
+  await see('89/576 Kcal');
 });
 
 test('a recipe that another tab has changed is shown and edited as it is now', async () => {
@@ -121,7 +121,7 @@ test('a broken state lasts for one start, and a refused token for one request', 
 test('who signs in again finds the reminders, and the next person nothing, in any tab', async () => {
   const password = 'secret1';
   const other = await app.open();
-  await seeEaten(other, 105);
+  await seeEaten(other, 89);
   await page.goto(`${app.url}/reminders`);
   await page.getByRole('switch', { name: 'Dinner' }).tap();
   await page.getByText('You don’t have any custom reminders').waitFor();

@@ -1,0 +1,89 @@
+/** @jest-environment node */
+import type { LangSet } from 'core';
+import { createCatalogue } from '../../catalogue';
+import type { Element } from './elements';
+import { findByName } from './ranking';
+
+const { documents, foodNames } = createCatalogue('');
+const search = (lang: LangSet, text: string) =>
+  findByName(documents.products as Element[], text, lang, foodNames).map(({ id }) => id);
+
+test.each<[LangSet, Record<string, string>]>([
+  [
+    'en',
+    {
+      milk: 'whole-milk',
+      oats: 'rolled-oats',
+      bread: 'white-bread',
+      eggs: 'egg',
+      yoghurt: 'yogurt',
+      chicken: 'cooked-chicken-breast',
+      rice: 'cooked-rice',
+      tea: 'black-tea',
+      cheese: 'gouda',
+      fries: 'french-fries',
+      aubergine: 'eggplant',
+      tomatoes: 'tomato',
+      salad: 'green-salad',
+      'creme fraiche': 'creme-fraiche',
+      'ice cream': 'vanilla-ice-cream',
+      'PEANUT BUTTER': 'peanut-butter',
+      roti: 'chapati',
+      burger: 'hamburger',
+    },
+  ],
+  [
+    'de',
+    {
+      Brot: 'white-bread',
+      Semmel: 'bread-roll',
+      äpfel: 'apple',
+      apfel: 'apple',
+      Musli: 'muesli',
+      Eier: 'egg',
+      Topfen: 'quark',
+      Nudeln: 'cooked-pasta',
+      Döner: 'doner-kebab',
+      hähnchen: 'cooked-chicken-breast',
+      Kartoffeln: 'boiled-potatoes',
+      Käse: 'gouda',
+      cheese: 'gouda',
+    },
+  ],
+])('what people type in "%s" comes first', (lang, words) => {
+  const first = Object.fromEntries(Object.keys(words).map((word) => [word, search(lang, word)[0]]));
+  expect(first).toEqual(words);
+});
+
+test('whole words come before letters, and "milk" gives no milkfish before milk', () => {
+  const found = search('en', 'milk');
+  const at = (id: string) => found.indexOf(id);
+  expect(at('whole-milk')).toBeLessThan(at('milk-powder'));
+  expect(at('milk-powder')).toBeLessThan(at('skim-milk'));
+  expect(at('skim-milk')).toBeLessThan(at('milkfish'));
+  expect(search('en', 'qwertz')).toEqual([]);
+});
+
+test('names are found in every script, however carefully they are typed', () => {
+  const cases: [LangSet, name: string, typed: string][] = [
+    ['vi', 'Phở bò', 'pho bo'],
+    ['vi', 'Đậu phụ', 'dau phu'],
+    ['el', 'Ψωμί', 'ΨΩΜΙ'],
+    ['tr', 'Ispanaklı börek', 'ıspanakli borek'],
+    ['pl', 'Łosoś', 'losos'],
+    ['ar', 'أرز', 'ارز'],
+    ['fa', 'کباب', 'كباب'],
+    ['ja', 'リンゴ', 'りんご'],
+    ['hi', 'पनीर', 'पनीर'],
+    ['ru', 'Варёное яйцо', 'вареное яйцо'],
+    ['ko', '김치', '김치'],
+    ['da', 'Rødbeder', 'rodbeder'],
+  ];
+  const elements = cases.map(([lang, name], i) => ({
+    id: `${i}`,
+    name: 'Food',
+    langs: { name: { en: 'Food', [lang]: name } },
+  }));
+  const found = cases.map(([lang, , typed]) => findByName(elements as unknown as Element[], typed, lang)[0]?.id);
+  expect(found).toEqual(elements.map(({ id }) => id));
+});

@@ -131,10 +131,16 @@ export const FOOD_GROUPS: readonly FoodGroup[] = [
     picture: 'sushi',
   },
   {
-    id: 'indian-and-middle-eastern-dishes',
-    name: 'Indian and Middle Eastern dishes',
-    description: 'Dal, biryani, kebab and stews.',
+    id: 'indian-dishes',
+    name: 'Indian dishes',
+    description: 'Dal, curries, biryani and breads with a filling.',
     picture: 'curry',
+  },
+  {
+    id: 'middle-eastern-dishes',
+    name: 'Middle Eastern dishes',
+    description: 'Kebab, stews and rice.',
+    picture: 'skewer',
   },
   {
     id: 'latin-american-dishes',

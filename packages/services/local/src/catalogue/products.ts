@@ -10,7 +10,7 @@ import { describe } from './describe.js';
 import { type FoodSource, readFoods, readNutrients } from './foods.js';
 import { FOOD_GROUPS } from './groups.js';
 import { createTranslate, mapTexts, type Translate } from './languages.js';
-import { PORTION_WORDS } from './portions.js';
+import { PORTION_WORDS, type PortionWord } from './portions.js';
 
 /** All names of each food by language, the one that is shown first. */
 export type FoodNames = ReadonlyMap<string, Readonly<Partial<Record<LangSet, readonly string[]>>>>;
@@ -59,6 +59,12 @@ const HUNDRED_GRAMS: Portion = {
 export function createProducts(address: string) {
   const translate = createTranslate();
   const nutrients = readNutrients();
+  const portionNames = Object.fromEntries(
+    Object.entries(PORTION_WORDS).map(([alias, name]) => [
+      alias,
+      { alias, name, langs: { name: translate('portions', alias, name) } },
+    ]),
+  ) as Record<PortionWord, Omit<Portion, 'weight'>>;
   const names = new Map<string, Readonly<Partial<Record<LangSet, readonly string[]>>>>();
 
   const products = readFoods().map((food, index): DietTrackerProduct => {
@@ -72,13 +78,7 @@ export function createProducts(address: string) {
       categoryIds: group.parent ? [group.id, group.parent] : [group.id],
       generic: true,
       liquid: isDrink(food),
-      portions: [
-        ...portions.map(([word, weight]): Portion => {
-          const english = PORTION_WORDS[word];
-          return { alias: word, name: english, langs: { name: translate('portions', word, english) }, weight };
-        }),
-        HUNDRED_GRAMS,
-      ],
+      portions: [...portions.map(([word, weight]) => ({ ...portionNames[word], weight })), HUNDRED_GRAMS],
       nutrients: toTree(nutrients.get(id)!),
     });
   });

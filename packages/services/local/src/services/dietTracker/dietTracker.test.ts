@@ -217,6 +217,15 @@ test('an own recipe is complete, hidden from others, and cannot hold itself', as
   expect(await ask('DELETE', path)).toEqual({ status: 200, ok: true, recipeId: recipe.id });
 });
 
+test('a list of public plans leaves out what is the user’s own', async () => {
+  const ask = await enter();
+  const { plan } = await ask('POST', 'plans', { name: 'My day' });
+  const list = async (query: string) =>
+    (await ask('GET', `plans/bit?${query}`)).planList.map(({ id }: { id: string }) => id);
+  expect(await list('public=true')).toEqual(expect.not.arrayContaining([plan.id]));
+  expect(await list('')).toEqual(expect.arrayContaining([plan.id, 'balanced-day']));
+});
+
 test('an uploaded picture is served back', async () => {
   const idToken = await register();
   const upload = (type: string) => {

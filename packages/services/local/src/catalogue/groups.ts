@@ -140,7 +140,7 @@ export const FOOD_GROUPS: readonly FoodGroup[] = [
     id: 'middle-eastern-dishes',
     name: 'Middle Eastern dishes',
     description: 'Kebab, stews and rice.',
-    picture: 'skewer',
+    picture: 'wrap',
   },
   {
     id: 'latin-american-dishes',

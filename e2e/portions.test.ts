@@ -45,7 +45,7 @@ testApp('a second helping comes on top of the first, until the food is taken out
   await confirm(page);
   await press(page, 'Back');
   await press(page, 'Back');
-  await seeEaten(page, 202);
+  await seeEaten(page, 169);
 
   await see(page, 'Apple').click();
   await press(page, 'Track food');

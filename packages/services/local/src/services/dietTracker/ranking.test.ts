@@ -78,6 +78,8 @@ test('names are found in every script, however carefully they are typed', () => 
     ['ru', 'Варёное яйцо', 'вареное яйцо'],
     ['ko', '김치', '김치'],
     ['da', 'Rødbeder', 'rodbeder'],
+    ['fa', 'تخم‌مرغ', 'تخممرغ'],
+    ['hi', 'चीज़', 'चीज'],
   ];
   const elements = cases.map(([lang, name], i) => ({
     id: `${i}`,

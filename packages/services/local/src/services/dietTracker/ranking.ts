@@ -3,7 +3,7 @@ import type { FoodNames } from '../../catalogue/products.js';
 import type { Element } from './elements.js';
 
 /** Vowel signs of other scripts stay: without them a Hindi or Thai word is another word. */
-const ACCENTS = /[\u0300-\u036f\u0591-\u05c7\u064b-\u0655\u0670]/g;
+const ACCENTS = /[\u0300-\u036f\u0591-\u05c7\u064b-\u0655\u0670\u093c]/g;
 /** What people type for letters that have no plain form, or several. */
 const PLAIN: Readonly<Record<string, string>> = {
   ß: 'ss',
@@ -54,7 +54,8 @@ function rankName(name: readonly string[], search: readonly string[]) {
   if (search.every((word) => name.includes(word))) return text.startsWith(`${wanted} `) ? 5 : 4;
   if (text.startsWith(wanted)) return 3;
   if (search.every((word) => name.some((part) => part.startsWith(word)))) return 2;
-  return search.every((word) => text.includes(word)) ? 1 : 0;
+  // Some words are written apart or together, as those that Persian parts by half a space.
+  return search.every((word) => text.includes(word)) || name.join('').includes(search.join('')) ? 1 : 0;
 }
 
 type Named = Element & { readonly langs?: { readonly name: unknown }; readonly originLang?: LangSet | null };

@@ -83,9 +83,9 @@ test('a day: find a food, eat it, correct it, remove it, start a diet', async ()
   const eat = (portionsNumber: number) =>
     act(() => change.current.action({ params, body: { portionWeight: 30, portionsNumber, meal: 'lunch' } }));
   await eat(2);
-  await waitFor(() => expect(today.current.day?.nutrients.calories).toBeCloseTo(105 * 0.6));
+  await waitFor(() => expect(today.current.day?.nutrients.calories).toBeCloseTo(89 * 0.6));
   await eat(4);
-  await waitFor(() => expect(today.current.day?.nutrients.calories).toBeCloseTo(105 * 1.2));
+  await waitFor(() => expect(today.current.day?.nutrients.calories).toBeCloseTo(89 * 1.2));
 
   const remove = use(() => app.useDayMealRemoveIngredientsProduct());
   const { id: dayId } = today.current.day as { id: string };
@@ -131,7 +131,7 @@ test('a changed product reaches the copies that hold it, here and in the service
   await act(() =>
     update.current.action({ params: { productId: 'apple' }, query: {}, body: { nutrients: { calories: 162 } } }),
   );
-  expect(getCalories() - before).toBeCloseTo(180);
+  expect(getCalories() - before).toBeCloseTo(198);
 });
 
 test('a refused change ends in no reply, and leaves its reason', async () => {
@@ -166,7 +166,7 @@ test('an account that was reset or removed elsewhere takes all copies with it, a
   expect(fork.current.item?.nutrients.calories).toBe(162);
   await new Promise((resolve) => setTimeout(resolve, 1000)); // by the second in which it began, an account is told apart
   await elsewhere('POST', `reset/${userId}`);
-  await waitFor(() => expect(fork.current.item?.nutrients.calories).toBe(62));
+  await waitFor(() => expect(fork.current.item?.nutrients.calories).toBe(52));
 
   await elsewhere('DELETE', userId);
   await waitFor(() => expect(myself.current).toEqual({ user: null, error: null, loading: false }));

@@ -34,7 +34,7 @@ export default function ReorderableRows({
   contentContainerStyle,
 }: ReorderableRowsProps) {
   return (
-    <GestureHandlerRootView style={{ flex: 1 }}>
+    <GestureHandlerRootView style={{ flexShrink: 1 }}>
       <ReorderableList
         data={rowKeys}
         keyExtractor={(key) => key}

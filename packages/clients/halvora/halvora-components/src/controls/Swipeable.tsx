@@ -61,6 +61,9 @@ export function Swipeable({
 
   const [heights, setHeights] = useState<Record<number, number>>({});
   const follows = autoHeight || height === 'auto';
+  // Until a page has been measured, the carousel keeps the height of the one before: what lies below doesn't jump.
+  const [lastHeight, setLastHeight] = useState<number>();
+  if (heights[page] && heights[page] !== lastHeight) setLastHeight(heights[page]);
 
   // A page is made when its neighbour is first shown, and stays.
   const [made, setMade] = useState(page + 2);
@@ -71,7 +74,7 @@ export function Swipeable({
       <View
         {...panHandlers}
         onLayout={({ nativeEvent }) => setOwnWidth(nativeEvent.layout.width)}
-        style={[styles.window, { width: width ?? '100%', height: follows ? heights[page] : (height as number) }]}
+        style={[styles.window, { width: width ?? '100%', height: follows ? lastHeight : (height as number) }]}
       >
         <Animated.View
           style={[styles.row, follows && styles.tops, containerStyle, { transform: [{ translateX: shift }] }]}
@@ -124,8 +127,8 @@ const setInert = (node: View | null, inert: boolean) => {
 
 const styles = StyleSheet.create({
   window: { overflow: 'hidden' },
-  row: { flexDirection: 'row', minHeight: '100%' },
-  tops: { alignItems: 'flex-start', minHeight: 0 },
+  row: { flexDirection: 'row', flexGrow: 1 },
+  tops: { alignItems: 'flex-start', flexGrow: 0 },
   unplaced: { display: 'none' },
   dots: { flexDirection: 'row', justifyContent: 'center', alignItems: 'center', gap: 8, paddingVertical: 10 },
   dot: { width: 8, height: 8, borderRadius: 4 },

@@ -11,6 +11,8 @@ import {
   useMultipleAnyFields,
   useMultipleFields,
 } from 'halvora-components';
+import { StyleSheet } from 'react-native';
+import type { ReactTestRendererJSON } from 'react-test-renderer';
 
 jest.useFakeTimers();
 
@@ -67,6 +69,28 @@ it('shows the last page once the page shown is gone', () => {
   const { rerender } = render(pages(['First', 'Second', 'Third']));
   rerender(pages(['First', 'Second']));
   screen.getByText('Second');
+});
+
+it('keeps the height of the page before until the next one has been measured', () => {
+  const carousel = (index: number) => (
+    <Swipeable autoHeight index={index}>
+      <Typography>First</Typography>
+      <Typography>Second</Typography>
+    </Swipeable>
+  );
+  const { rerender, toJSON } = render(carousel(0));
+  const getWindow = () => (toJSON() as ReactTestRendererJSON).children![0] as ReactTestRendererJSON;
+  const getHeight = () => StyleSheet.flatten(getWindow().props.style).height;
+  const measure = (text: string, height: number) =>
+    fireEvent(screen.getByText(text, { includeHiddenElements: true }).parent!, 'layout', {
+      nativeEvent: { layout: { height } },
+    });
+  measure('First', 300);
+  measure('Second', 0); // not laid out yet
+  rerender(carousel(1));
+  expect(getHeight()).toBe(300);
+  measure('Second', 500);
+  expect(getHeight()).toBe(500);
 });
 
 it('reports a slider once, on release, and starts at its least value', () => {

@@ -84,7 +84,13 @@ const createMainTabs = (t: Translate, topTabs: NavigationOptions): NavigationEnt
   screens: {
     DashboardTopTabs: {
       type: 'topTabs',
-      options: { ...topTabs, ...withHeader(t('DIARY'), 'tracker'), headerTitle: t('TODAY'), Icon: TAB_ICONS.diary },
+      options: {
+        ...topTabs,
+        ...withHeader(t('DIARY'), 'tracker'),
+        headerTitle: t('TODAY'),
+        Icon: TAB_ICONS.diary,
+        swipeEnabled: false, // the cards on it are swiped themselves
+      },
       screens: {
         ...screen('TodayScreen', 'root', { title: t('DAY') }),
         ...screen('TrackerScreen', 'tracker', { title: t('TRACKERS') }),

@@ -11,3 +11,4 @@ export * from './NavigationLinks';
 export * from './paths';
 export * from './SearchProvider';
 export * from './tree';
+export * from './useWayBack';

@@ -9,6 +9,11 @@ export interface SwitchProps {
   'aria-label'?: string;
 }
 
-export const Switch = ({ trackColor, ...props }: SwitchProps) => (
-  <NativeSwitch {...props} trackColor={{ true: trackColor, false: trackColor }} ios_backgroundColor={trackColor} />
+export const Switch = ({ trackColor, 'aria-label': label, ...props }: SwitchProps) => (
+  <NativeSwitch
+    {...props}
+    accessibilityLabel={label} // it knows no other name for it
+    trackColor={{ true: trackColor, false: trackColor }}
+    ios_backgroundColor={trackColor}
+  />
 );

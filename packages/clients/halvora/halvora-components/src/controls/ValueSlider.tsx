@@ -14,11 +14,11 @@ export interface ValueSliderProps {
 }
 
 /** The system's slider, which turns itself round in right-to-left layouts. */
-export function ValueSlider({ min, max, step, value, onMove, onRelease, ...labels }: ValueSliderProps) {
+export function ValueSlider({ min, max, step, value, 'aria-label': label, onMove, onRelease }: ValueSliderProps) {
   const { content } = useTheme().slider.colors;
   return (
     <NativeSlider
-      {...labels}
+      accessibilityLabel={label} // it knows no other name for it
       minimumValue={min}
       maximumValue={max}
       step={step}

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useAnnouncement } from '../device/useAnnouncement';
 import { Typography } from '../text/Typography';
 import { useColors, useTheme } from '../theme/AppThemeProvider';
 import type { InputSize } from '../theme/theme';
@@ -45,6 +46,7 @@ interface FieldHelpProps {
 
 export function FieldHelp({ message, description, size }: FieldHelpProps) {
   const { colors, sizes } = useTheme().inputs;
+  useAnnouncement(message);
   const shown = message || description;
   if (!shown) return null;
   const text = sizes[size].description;

@@ -178,6 +178,7 @@ export function Input({
           selectTextOnFocus={isNumeric(type)} // what is typed takes the place of the number that stands there
           autoCorrect={type === undefined || type === InputTypes.Text}
           maxLength={maxLength}
+          returnKeyType={multiline ? undefined : 'done'} // without it an iPhone's number keyboard can't be put away
           // On a phone, the key only puts the keyboard away.
           onSubmitEditing={Platform.OS === 'web' ? () => submission.current?.() : undefined}
           multiline={multiline}

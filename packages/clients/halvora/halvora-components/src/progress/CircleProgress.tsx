@@ -85,6 +85,7 @@ export function CircleProgress({
 
   return (
     <View
+      accessible
       role="progressbar"
       aria-label={label}
       aria-valuemin={0}

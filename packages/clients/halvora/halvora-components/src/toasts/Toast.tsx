@@ -3,6 +3,7 @@ import { useEffect, useRef } from 'react';
 import { Animated, Platform, StyleSheet, View } from 'react-native';
 import { useLatest } from 'store';
 import { Clickable } from '../buttons/Clickable';
+import { useAnnouncement } from '../device/useAnnouncement';
 import { useReducedMotion } from '../device/useReducedMotion';
 import { SvgIcon } from '../icons/SvgIcon';
 import { SvgNames } from '../icons/table';
@@ -53,6 +54,7 @@ export function Toast({ toast, onClose }: { toast: ToastItem; onClose: (id: stri
   const theme = useTheme();
   const styles = useStyles(createStyles, toast.type);
   const { motion, leave } = useToastMotion(toast, styles[toast.position === 'top' ? 'top' : 'bottom'], onClose);
+  useAnnouncement([toast.title, toast.message].filter(Boolean).join('. '));
   const kind = KINDS[toast.type];
   const role = kind ? 'inverted' : 'secondary';
   const Body = toast.onPress ? Clickable : View;

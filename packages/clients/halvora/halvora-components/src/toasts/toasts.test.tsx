@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Button, type ToastOptions, ToastProvider, useToasts } from 'halvora-components';
+import { AccessibilityInfo } from 'react-native';
 
 jest.useFakeTimers();
 const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms));
@@ -35,6 +36,13 @@ it('leaves by itself 4 s after it has come to rest', () => {
   pass(6000);
   expect(screen.queryByText('Saved')).toBeNull();
   expect(onRemove).toHaveBeenCalledTimes(1);
+});
+
+it('is told to who cannot see it', () => {
+  show({ title: 'Saved', message: 'Porridge' });
+  pass(1000);
+  const say = AccessibilityInfo.announceForAccessibilityWithOptions;
+  expect(say).toHaveBeenLastCalledWith('Saved. Porridge', expect.anything());
 });
 
 it('shows two at a time, each closed on its own', () => {

@@ -69,7 +69,7 @@ export function Popup({
   whiteClose = false,
   staticView = true,
 }: PopupProps) {
-  const { shown, backdrop } = usePopupTransition(visible, onStatus);
+  const { shown, backdrop, onDismiss } = usePopupTransition(visible, onStatus);
   const closeByBack = useLatest(withAreaClose ? onClose : undefined);
   useEffect(
     () => (visible ? frontLayers.add({ close: () => closeByBack.current?.() }) : undefined),
@@ -100,6 +100,7 @@ export function Popup({
       visible={shown}
       animationType={animation}
       onRequestClose={closeByArea}
+      onDismiss={onDismiss}
     >
       <Animated.View style={[styles.layer, { backgroundColor }]}>
         <ToastProvider>

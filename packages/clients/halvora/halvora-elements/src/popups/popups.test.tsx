@@ -13,7 +13,7 @@ import {
   usePopupModalNavigation,
 } from 'halvora-elements';
 import { type ReactNode, useContext } from 'react';
-import { Modal } from 'react-native';
+import { Modal, Platform } from 'react-native';
 
 jest.useFakeTimers();
 const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms));
@@ -106,7 +106,7 @@ describe('a popup and its owner', () => {
   });
 });
 
-it('waits until the one before it has gone, whichever stands first', () => {
+describe('a popup that follows another', () => {
   const draw = (step: string) => (
     <>
       {['First', 'Second'].map((name) => (
@@ -116,18 +116,48 @@ it('waits until the one before it has gone, whichever stands first', () => {
       ))}
     </>
   );
-  const { rerender } = render(draw('First'));
-  for (const [next, before] of [
-    ['Second', 'First'],
-    ['First', 'Second'],
-  ] as const) {
-    rerender(draw(next));
-    screen.getByText(before);
+
+  it('waits until the one before has gone, whichever stands first', () => {
+    jest.replaceProperty(Platform, 'OS', 'android');
+    const { rerender } = render(draw('First'));
+    for (const [next, before] of [
+      ['Second', 'First'],
+      ['First', 'Second'],
+    ] as const) {
+      rerender(draw(next));
+      screen.getByText(before);
+      pass(150);
+      expect(screen.queryByText(/First|Second/)).toBeNull();
+      pass(400);
+      screen.getByText(next);
+    }
+    jest.restoreAllMocks();
+  });
+
+  it('waits on an iPhone until the system has taken the layer away, but not for ever', () => {
+    const { rerender } = render(draw('First'));
+    const slideOut = screen.UNSAFE_getAllByType(Modal)[0]!.props.onDismiss;
+    rerender(draw('Second'));
+    pass(1000);
+    expect(screen.queryByText('Second')).toBeNull();
+    act(slideOut);
+    screen.getByText('Second');
+    rerender(draw('First'));
+    pass(1000);
+    expect(screen.queryByText('First')).toBeNull();
+    pass(700);
+    screen.getByText('First');
+  });
+
+  it('waits for its own layer, too, when it comes back', () => {
+    const { rerender } = render(draw('First'));
+    rerender(draw(''));
     pass(150);
-    expect(screen.queryByText(/First|Second/)).toBeNull();
-    pass(400);
-    screen.getByText(next);
-  }
+    rerender(draw('First'));
+    expect(screen.queryByText('First')).toBeNull();
+    act(screen.UNSAFE_getAllByType(Modal)[0]!.props.onDismiss);
+    screen.getByText('First');
+  });
 });
 
 it.each([true, false])('asks to close by the cross always, by the way back only if it may (%s)', (withAreaClose) => {

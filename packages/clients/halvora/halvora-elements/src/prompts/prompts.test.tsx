@@ -88,7 +88,7 @@ describe('the question how the app is liked', () => {
     expect(isAsked()).toBe(false);
     rerender(draw());
     await pass(200);
-    await pass(400);
+    await pass(1500); // by then an iPhone has taken the other one away
     expect(isAsked()).toBe(true);
     fireEvent.press(screen.getByRole('button', { name: 'Close' }));
     jest.setSystemTime(NOW + 20 * DAY * 1000);

@@ -6,6 +6,7 @@ export function QuizProgress({ length, selected }: { length: number; selected: n
   const { primary } = useColors();
   return (
     <View
+      accessible
       aria-label={`${selected + 1}/${length}`}
       role="progressbar"
       aria-valuenow={selected + 1}

@@ -23,7 +23,7 @@ import {
 } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
 import { requestAdmobTrackingPermissions } from 'halvora-monetization';
-import { HalvoraNavigationPaths, ScreenWrapper, useHistory, useParams } from 'halvora-navigation';
+import { HalvoraNavigationPaths, ScreenWrapper, useHistory, useParams, useWayBack } from 'halvora-navigation';
 import { captureError } from 'halvora-utils';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, Platform, StyleSheet, View } from 'react-native';
@@ -114,6 +114,12 @@ export function QuizScreen(props: QuizScreenProps) {
   };
 
   const step = steps[index];
+  const asksQuestion = phase === 'asking' && !!step && !isClosing(step.type);
+  const turnBack = () => (index ? open(index - 1) : goBack());
+  useWayBack(() => {
+    if (asksQuestion) turnBack();
+  });
+
   const start = useRef(() => void save());
   useEffect(() => {
     if (!latest.current.length) start.current();
@@ -142,12 +148,12 @@ export function QuizScreen(props: QuizScreenProps) {
     confirmStep: () => void confirm(),
   };
   return (
-    <ScreenWrapper staticScreen topSpace={0} sideSpace={0} avoidKeyboard>
+    <ScreenWrapper staticScreen topSpace={0} sideSpace={0}>
       <Form quiet>
         <Page key={index} from={from}>
           {step.type === 'registration' ? <QuizRegistration {...stepProps} /> : <StepPage step={step} {...stepProps} />}
         </Page>
-        {index < questions && <Corners onBack={index ? () => open(index - 1) : undefined} onClose={goBack} />}
+        {asksQuestion && <Corners onBack={index ? turnBack : undefined} onClose={goBack} />}
         {step.type !== 'registration' && (
           <Controls
             key={`controls ${index}`}

@@ -1,3 +1,4 @@
+import { HeaderHeightContext } from '@react-navigation/elements';
 import {
   CONTENT_PADDING,
   InfiniteProgress,
@@ -7,7 +8,7 @@ import {
   useKeyboardVisible,
   useStyles,
 } from 'halvora-components';
-import type { ReactElement, ReactNode } from 'react';
+import { type ReactElement, type ReactNode, useContext } from 'react';
 import {
   Keyboard,
   KeyboardAvoidingView,
@@ -37,6 +38,7 @@ interface ScreenWrapperProps {
   bottomOverlay?: boolean;
   bottomPart?: BottomPartProps;
   background?: string;
+  /** Shrinks above an iPhone's keyboard. Otherwise the content scrolls there; an Android screen always shrinks. */
   avoidKeyboard?: boolean;
   style?: StyleProp<ViewStyle>;
 }
@@ -58,6 +60,7 @@ export function ScreenWrapper({
 }: ScreenWrapperProps) {
   const styles = useStyles(createStyles);
   const insets = useSafeAreaInsets();
+  const headerHeight = useContext(HeaderHeightContext);
   const keyboardVisible = useKeyboardVisible();
   const edge = bottomOverlay || bottomPart ? 0 : insets.bottom;
   const space = {
@@ -67,7 +70,8 @@ export function ScreenWrapper({
   };
   return (
     <KeyboardAvoidingView
-      enabled={avoidKeyboard}
+      enabled={avoidKeyboard || Platform.OS === 'android'}
+      keyboardVerticalOffset={headerHeight}
       behavior={Platform.OS === 'ios' ? 'padding' : 'height'}
       style={[styles.frame, background ? { backgroundColor: background } : styles.ground, style]}
     >
@@ -76,6 +80,7 @@ export function ScreenWrapper({
       ) : (
         <ScrollView
           refreshControl={refreshControl}
+          automaticallyAdjustKeyboardInsets={!avoidKeyboard}
           keyboardShouldPersistTaps="handled"
           style={styles.rest}
           contentContainerStyle={[styles.content, styles.whole, space]}

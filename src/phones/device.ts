@@ -1,0 +1,46 @@
+import { JSDOM } from 'jsdom';
+import { Platform } from 'react-native';
+
+// The live documents come by it.
+global.XMLHttpRequest = new JSDOM('', { url: 'http://127.0.0.1' }).window.XMLHttpRequest;
+
+// What asks a device or a shop. Where there is a twin for browsers, that stands in.
+const CLIENTS = '../../packages/clients/halvora';
+for (const seam of [
+  'halvora-auth/src/providers/consent',
+  'halvora-monetization/src/admob',
+  'halvora-navigation/src/links/linkSdk',
+  'halvora-utils/src/analytics/service',
+  'halvora-utils/src/errors/reporter',
+])
+  jest.doMock(`${CLIENTS}/${seam}`, () => jest.requireActual(`${CLIENTS}/${seam}.web`));
+// Only the script's own animations can be read here.
+jest.doMock(`${CLIENTS}/halvora-components/src/styles/nativeDriver`, () => ({ NATIVE_DRIVER: false }));
+
+// The bars of the system lie over the app.
+const insets =
+  Platform.OS === 'ios' ? { top: 59, bottom: 34, left: 0, right: 0 } : { top: 24, bottom: 24, left: 0, right: 0 };
+jest.doMock('react-native-safe-area-context', () => ({
+  ...jest.requireActual('react-native-safe-area-context/jest/mock').default,
+  useSafeAreaInsets: () => insets,
+}));
+
+type Dialog = { value: Date; onValueChange: (event: object, date: Date) => void };
+jest.doMock('@react-native-community/datetimepicker', () => ({
+  __esModule: true,
+  default: () => null,
+  DateTimePickerAndroid: { open: ({ value, onValueChange }: Dialog) => onValueChange({}, value) },
+}));
+
+const allowed = { granted: true, data: 'token', remove: () => undefined };
+jest.doMock(
+  'expo-notifications',
+  () =>
+    new Proxy(
+      { __esModule: true, getAllScheduledNotificationsAsync: async () => [] },
+      {
+        get: (own, name) =>
+          own[name as '__esModule'] ?? (/Async$/.test(String(name)) ? async () => allowed : () => allowed),
+      },
+    ),
+);

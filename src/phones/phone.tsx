@@ -1,0 +1,108 @@
+import './device';
+
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { act, cleanup, render, screen } from '@testing-library/react-native/pure';
+import { App as Services } from 'core';
+import { fcauth } from 'database';
+import { useHistory } from 'halvora-navigation';
+import { Dimensions } from 'react-native';
+import { start } from '../../packages/services/local/src/server';
+import { type Box, createLayout, findUnseen, isShown, type Size } from './layout';
+
+const STEP_MS = 50;
+const PATIENCE_MS = 15_000;
+
+/** The box itself or what it lies in, from the inside out. */
+function* around(box?: Box) {
+  for (let next = box; next; next = next.parent) yield next;
+}
+
+const find = (boxes: readonly Box[], name: string) =>
+  boxes.findLast(({ text, label }) => text === name || label === name);
+
+const listTexts = (boxes: readonly Box[]) =>
+  boxes
+    .flatMap(({ text, label }) => text || label || [])
+    .slice(-40)
+    .join(' | ');
+
+/** What has just come up may let presses through for a moment. */
+const takesPresses = (box: Box) => [...around(box)].every(({ style }) => style.pointerEvents !== 'none');
+
+/** The app on a phone of this size, with services of its own. */
+export async function startPhone(size: Size) {
+  const layout = await createLayout(size);
+  const dimensions = { ...size, scale: 3, fontScale: 1 };
+  Dimensions.set({ window: dimensions, screen: dimensions });
+  const folder = mkdtempSync(join(tmpdir(), 'phone-'));
+  const services = await start({ port: 0, file: join(folder, 'services.jsonl') });
+  process.env.EXPO_PUBLIC_LOCAL_URL = `http://127.0.0.1:${services.port}`;
+  const { App } = require('../App') as typeof import('../App');
+  render(<App />);
+
+  const told = new WeakSet<object>();
+  /** Lays everything out, and tells the views where they lie, as a phone does after each drawing. */
+  const draw = () => {
+    const boxes = layout(screen.toJSON());
+    for (const { view, parent, x, y, width, height } of boxes) {
+      const { onLayout } = view.props;
+      if (!onLayout || told.has(onLayout)) continue;
+      told.add(onLayout);
+      const place = { x: x - (parent?.x ?? 0), y: y - (parent?.y ?? 0), width, height };
+      onLayout({ nativeEvent: { layout: place }, persist: () => undefined });
+    }
+    return boxes.filter(isShown);
+  };
+
+  /** Waits until the text stands there and nothing moves any more. */
+  const waitFor = async (name: string, isReady: (box: Box) => boolean = () => true) => {
+    const end = Date.now() + PATIENCE_MS;
+    let last = '';
+    for (;;) {
+      let boxes: Box[] = [];
+      await act(async () => {
+        boxes = draw();
+        await new Promise((resolve) => setTimeout(resolve, STEP_MS));
+      });
+      const picture = JSON.stringify(boxes.map((box) => [box.text, box.x, box.y, box.width, box.height]));
+      const found = find(boxes, name);
+      if (found && isReady(found) && picture === last) return { found, boxes };
+      last = picture;
+      if (Date.now() > end)
+        throw new Error(`"${name}" ${found ? 'never comes to rest' : 'never comes'}: ${listTexts(boxes)}`);
+    }
+  };
+
+  return {
+    /** Gives what is there with it, but out of sight. */
+    see: async (name: string) => findUnseen((await waitFor(name)).boxes, size),
+    async press(name: string) {
+      const { found, boxes } = await waitFor(name, takesPresses);
+      const { props } = [...around(found)].find(({ view }) => view.props.onClick || view.props.onChange)!.view;
+      const event = { nativeEvent: { value: !(props.value ?? props.on) }, stopPropagation: () => undefined };
+      await act(async () => (props.onClick ?? props.onChange)(event));
+      return findUnseen(boxes, size);
+    },
+    async fill(label: string, text: string) {
+      const { found } = await waitFor(label);
+      await act(async () => found.view.props.onChangeText(text));
+    },
+    open: (path: string) =>
+      act(async () => useHistory().push(path.replace(':me', fcauth(Services.auth).currentUser?.uid ?? ''))),
+    /** Closes what lies above the screen, and goes back. */
+    leave: () =>
+      act(async () => {
+        for (const { view } of draw()) if (view.type === 'Modal') view.props.onRequestClose?.();
+        useHistory().goBack();
+      }),
+    async stop() {
+      cleanup();
+      await services.stop();
+      rmSync(folder, { recursive: true });
+    },
+  };
+}
+
+export type Phone = Awaited<ReturnType<typeof startPhone>>;

@@ -84,3 +84,15 @@ test('a start keeps its address while the services cannot be reached yet', async
   await page.route(/Listen\/channel/, (route) => route.abort(), { times: 2 });
   assert.equal(await load(page, '/reminders'), 'RemindersScreen');
 });
+
+test('an id that nothing can have is not found', async () => {
+  const page = await app.context.newPage();
+  for (const address of [
+    '/days/constructor/children/plans/constructor',
+    '/providers/a%2Fb/products/a%2Fb',
+    '/products/categories/a%2Fb',
+  ]) {
+    await page.goto(app.url + address);
+    await page.getByText('Not found', { exact: true }).waitFor();
+  }
+});

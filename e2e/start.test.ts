@@ -71,10 +71,22 @@ test('all open tabs follow the user, also when the services were killed in betwe
 });
 
 test('without a network the app says so, and goes on when it is back', async () => {
-  await app.context.route('**', (route) => (route.request().method() === 'HEAD' ? route.abort() : route.continue()));
   const page = await app.open();
+  await app.context.setOffline(true);
   await page.getByText("You're offline").waitFor();
-  await app.context.unroute('**');
+  await app.context.setOffline(false);
   await page.getByText("You're offline").waitFor({ state: 'hidden' });
+  await seeFrozen(page);
+});
+
+test('a browser whose database never answers holds nobody up', async () => {
+  const page = await app.context.newPage();
+  await page.addInitScript(() => {
+    const { open } = IDBFactory.prototype;
+    IDBFactory.prototype.open = function (name, version) {
+      return name === 'tolvek' ? ({} as IDBOpenDBRequest) : open.call(this, name, version);
+    };
+  });
+  await page.goto(app.url);
   await seeFrozen(page);
 });

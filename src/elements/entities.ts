@@ -4,6 +4,7 @@ import {
   refreshElementChildrenEntities,
   refreshPlanChildrenEntities,
 } from 'calculators';
+import { getOwn } from 'core';
 import type { DietTrackerMeal, DietTrackerPlan, DietTrackerRecipe } from 'documents';
 import { getMealTime } from '../data/common/vocabulary';
 
@@ -14,7 +15,7 @@ const finder =
   <T>(kind: 'recipes' | 'meals' | 'plans', refresh: (element: T, source: ChildrenEntities) => ChildrenEntities) =>
   (id: string | undefined, entities: Entities): T | undefined => {
     const source = entities as ChildrenEntities | undefined;
-    const element = (source?.[kind] as Record<string, T> | undefined)?.[id ?? ''];
+    const element = getOwn(source?.[kind] as Record<string, T> | undefined, id);
     return element && source && ({ ...element, children: { entities: refresh(element, source) } } as T);
   };
 

@@ -1,6 +1,9 @@
+import { withLimit } from 'core';
 import type { StateStorage } from './persistence';
 
 const STORE = 'root';
+/** Some browsers take the request and never answer. */
+const CONNECT_LIMIT_MS = 2000;
 
 const settle = <T>(request: IDBRequest<T>) =>
   new Promise<T>((resolve, reject) => {
@@ -16,7 +19,7 @@ const forget = () => {
 async function connect() {
   const request = indexedDB.open('tolvek', 1);
   request.onupgradeneeded = () => request.result.createObjectStore(STORE);
-  const database = await settle(request);
+  const database = await withLimit(settle(request), CONNECT_LIMIT_MS);
   database.onclose = forget;
   return database;
 }

@@ -1,4 +1,5 @@
-import { EMPTY_ITEM_ID, fcdb } from 'database';
+import { getOwn } from 'core';
+import { fcdb } from 'database';
 import { createLiveAccessors as createFamilyAccessors, type LiveCollection } from 'halvora-elements';
 import { defaultRequestState, type EntitySlice } from 'store';
 import { appConfig } from '../../config';
@@ -16,7 +17,7 @@ export const selectItem =
   <T extends { id: string }>(name: SliceName) =>
   (id?: string | null) =>
   (state: RootState) =>
-    getSlice<T>(state, name).byId[id || EMPTY_ITEM_ID];
+    getOwn(getSlice<T>(state, name).byId, id);
 
 export const selectRequestState = (name: SliceName) => (requestId: string) => (state: RootState) =>
   getSlice(state, name).states[requestId] ?? defaultRequestState;

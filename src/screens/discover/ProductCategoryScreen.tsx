@@ -1,3 +1,4 @@
+import { ERRORS } from 'core';
 import type { DietTrackerCategory } from 'documents';
 import { useGlobalUserId } from 'halvora-auth';
 import { Clickable, Image, type StyleFactoryInput, Typography, useStyles } from 'halvora-components';
@@ -42,7 +43,7 @@ function Category({ categoryId }: { categoryId: string }) {
 
   if (error || parts.error) return <InfoElement error={error} />;
   if ((loading && !category) || parts.loading) return <BlocksLoading heights={[60, 24, 84, 84, 84]} />;
-  if (!category) return null;
+  if (!category) return <InfoElement error={ERRORS.NOT_FOUND} />;
   return (
     <View style={styles.content}>
       <View style={styles.head}>

@@ -1,3 +1,4 @@
+import { getOwn } from 'core';
 import type { DietTrackerDay, DietTrackerProduct } from 'documents';
 import type { ElementState } from '../../data/common/createElementProvider';
 import { useDayContext } from '../../data/day/accessors';
@@ -36,7 +37,7 @@ export const HOLDERS: Readonly<
 /** Finds an element among those of its ancestor. */
 export const FINDERS = {
   product: (id: string | undefined, entities?: object): DietTrackerProduct | undefined =>
-    (entities as { products?: Record<string, DietTrackerProduct> } | undefined)?.products?.[id ?? ''],
+    getOwn((entities as { products?: Record<string, DietTrackerProduct> } | undefined)?.products, id),
   recipe: getRecipeFromEntities,
   meal: getMealFromEntities,
   plan: getPlanFromEntities,

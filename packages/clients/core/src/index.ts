@@ -12,4 +12,5 @@ export * from './helpers/numbers';
 export * from './helpers/objects';
 export * from './helpers/portions';
 export * from './helpers/time';
+export * from './helpers/withLimit';
 export * from './languages';

@@ -213,8 +213,8 @@ test('queries and references', () => {
   const database = fcdb('auth');
   expect(database.app.options.projectId).toBe('p');
   expect(() => fcdb('connection')).toThrow('App "connection" was not initialized');
-  expect(prepareFBRef(database, 'days', '')).toBeUndefined();
-  expect(prepareFBRef(database, 'days', 'empty:item')).toBeUndefined();
+  for (const id of ['', 'empty:item', 'a/b', 'a/days/b', '..', '__proto__'])
+    expect(prepareFBRef(database, 'days', id)).toBeUndefined();
   expect(prepareFBRef(database, 'days', 'd1')?.path).toBe('days/d1');
   expect(prepareFBQuery(database, 'days', { condition: ['userId', '==', 'me'], limit: 5 })).toBeDefined();
   expect(prepareFBQuery(database, 'products', { condition: [['__name__', 'in', []]] })).toBeUndefined();

@@ -30,8 +30,11 @@ export const prepareFBDocument = (snapshot?: DocumentSnapshot | null): PlainDocu
 export const prepareFBCollection = (snapshot?: QuerySnapshot | null): PlainDocument[] =>
   snapshot?.docs.map((document) => ({ id: document.id, ...document.data() })) ?? [];
 
+/** Ids come from addresses, too. One with a slash would even name a document of another collection. */
+const isPossible = (id: string) => id !== EMPTY_ITEM_ID && !/\/|^\.\.?$|^__.*__$/.test(id);
+
 export const prepareFBRef = (database: Firestore, name: string, id?: string | null): DocumentReference | undefined =>
-  id && id !== EMPTY_ITEM_ID ? doc(database, name, id) : undefined;
+  id && isPossible(id) ? doc(database, name, id) : undefined;
 
 const isOne = (condition: readonly Condition[] | Condition): condition is Condition => !Array.isArray(condition[0]);
 

@@ -5,6 +5,10 @@ type Fields = Record<string, unknown>;
 const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
 export const isRecord = (value: unknown): value is Fields => isObject(value) && !Array.isArray(value);
 
+/** What a record holds under a key that may come from an address: "constructor" is in every record, but not its own. */
+export const getOwn = <T>(record: Readonly<Record<string, T>> | undefined, key: string | null | undefined) =>
+  record && key && Object.hasOwn(record, key) ? record[key] : undefined;
+
 /** A deep copy by way of JSON text: what that cannot hold is lost. */
 export const copyObject = <T>(value: T): T => JSON.parse(JSON.stringify(value));
 export const copyArray = copyObject;

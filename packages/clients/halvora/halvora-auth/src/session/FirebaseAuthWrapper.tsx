@@ -1,5 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { App } from 'core';
+import { App, withLimit } from 'core';
 import { fcauth } from 'database';
 import { onAuthStateChanged, signInWithCustomToken } from 'firebase/auth';
 import { captureError, useAppConfig, useAppStorage } from 'halvora-utils';
@@ -12,11 +12,14 @@ import { getGlobalMyself, type WithGlobalUsers } from '../globalUser/slice';
 import { AuthContext } from './AuthProvider';
 import { watchSignIn } from './watchSignIn';
 
+/** For how long a start waits for a service that takes the request and stays silent. */
+const REFRESH_LIMIT_MS = 5000;
+
 async function getFreshToken() {
   const { currentUser } = fcauth(App.auth);
   if (!currentUser) return null;
   try {
-    return await currentUser.getIdToken(true);
+    return await withLimit(currentUser.getIdToken(true), REFRESH_LIMIT_MS);
   } catch {
     // An old one that still holds lets the user in. It is not stored, where it would count as new.
     await currentUser.getIdToken();

@@ -105,7 +105,7 @@ function open() {
   return { store, types };
 }
 const see = (text: string) =>
-  waitFor(() => expect(screen.getAllByText(text).map(() => text)).toEqual([text, text]), { timeout: 5000 });
+  waitFor(() => expect(screen.getAllByText(text).map(() => text)).toEqual([text, text]), { timeout: 9000 });
 
 /** Opens the app and signs a new user in. */
 async function enter({ store, types } = open()) {
@@ -143,13 +143,14 @@ test('a device that cannot keep the token keeps nobody out', async () => {
   await enter();
 });
 
-test('while no new token can be had, an old one lets the user in, and does not count as new', async () => {
+test.each([
+  ['is refused', () => Promise.reject(new Error('unreachable'))],
+  ['never comes', () => new Promise<string>(() => undefined)],
+])('while a new token %s, an old one lets the user in, and does not count as new', async (_, refresh) => {
   const { user } = await enter();
   screen.unmount();
   const getIdToken = user.getIdToken.bind(user);
-  jest
-    .spyOn(user, 'getIdToken')
-    .mockImplementation((isForced) => (isForced ? Promise.reject(new Error('unreachable')) : getIdToken()));
+  jest.spyOn(user, 'getIdToken').mockImplementation((isForced) => (isForced ? refresh() : getIdToken()));
   open();
   await see(`user ${user.uid}`);
   expect(device.has('authorization.token')).toBe(false);

@@ -1,9 +1,19 @@
-import { lazy, type ReactElement, Suspense } from 'react';
+import { captureError } from 'halvora-utils';
+import { lazy, type ReactElement, Suspense, useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { useFollowing } from '../hooks/useFollowing';
+import { PlainRows } from './PlainRows';
 
-// The library behind it is big, and few screens reorder anything.
-const ReorderableRows = lazy(() => import('./ReorderableRows'));
+/** The library behind it is big, and few screens reorder anything. After a failure the next list tries again. */
+const loadRows = () =>
+  lazy(() =>
+    import('./ReorderableRows').catch((error) => {
+      captureError(error);
+      LatestRows = loadRows();
+      return { default: PlainRows };
+    }),
+  );
+let LatestRows = loadRows();
 
 interface DraggableListProps<Item> {
   items: readonly Item[];
@@ -32,6 +42,7 @@ export function DraggableList<Item>({
   scrollEnabled = false,
   contentContainerStyle,
 }: DraggableListProps<Item>) {
+  const [Rows] = useState(() => LatestRows);
   const [ordered, setOrdered] = useFollowing(items);
   const dragDisabled = disabled || items.length < 2;
 
@@ -44,7 +55,7 @@ export function DraggableList<Item>({
 
   return (
     <Suspense>
-      <ReorderableRows
+      <Rows
         rowKeys={ordered.map((item) => String(item[keyId]))}
         renderRow={(index, drag, isActive) => renderItem(ordered[index]!, drag, isActive, dragDisabled)}
         onReorder={reorder}

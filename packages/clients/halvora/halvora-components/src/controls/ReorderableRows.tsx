@@ -14,7 +14,7 @@ const AT_REST = { transform: [{ scale: 1 }], opacity: 1, transitionProperty: 'al
 
 type RenderRow = (index: number, drag: () => void, isActive: boolean) => ReactElement;
 
-interface ReorderableRowsProps {
+export interface ReorderableRowsProps {
   rowKeys: string[];
   renderRow: RenderRow;
   onReorder: (from: number, to: number) => void;

@@ -1,4 +1,4 @@
-import { objToStringKey } from 'core';
+import { getOwn, objToStringKey } from 'core';
 import { EMPTY_ITEM_ID } from 'database';
 import { useGlobalUserId } from 'halvora-auth';
 import { ToastTypes, useToasts } from 'halvora-components';
@@ -23,7 +23,7 @@ const isFresh = (item: { persist: number } | undefined, timeToLive: number) =>
 /** One chat with the assistant. */
 export function useChat(chatId: string) {
   const dispatch = useStoreDispatch();
-  const item = useSelector(({ connection }: WithConnection) => connection.chats.byId[chatId]);
+  const item = useSelector(({ connection }: WithConnection) => getOwn(connection.chats.byId, chatId));
   const read = useRead(chatId === EMPTY_ITEM_ID ? undefined : chatId, isFresh(item, HOUR), (cache) =>
     dispatch(readConnectionChat({ params: { chatId }, cache })),
   );
@@ -33,7 +33,7 @@ export function useChat(chatId: string) {
 /** One post. */
 export function usePost(postId: string) {
   const dispatch = useStoreDispatch();
-  const item = useSelector(({ connection }: WithConnection) => connection.posts.byId[postId]);
+  const item = useSelector(({ connection }: WithConnection) => getOwn(connection.posts.byId, postId));
   const read = useRead(postId, isFresh(item, DAY), (cache) =>
     dispatch(readConnectionPost({ params: { postId }, cache })),
   );

@@ -1,4 +1,4 @@
-import { objToStringKey } from 'core';
+import { getOwn, objToStringKey } from 'core';
 import { type PlainDocument, prepareFBQuery, prepareFBRef, useItem, useList } from 'database';
 import { documentId, type Firestore } from 'firebase/firestore';
 import { useGlobalUserId } from 'halvora-auth';
@@ -33,7 +33,7 @@ export function createLiveAccessors<T extends { id: string }, State>(live: LiveC
     useItem<T>({
       itemId,
       reference: prepareFBRef(getDatabase(), collection, itemId),
-      selectItem: (id) => (state: State) => selectSlice(state).byId[id],
+      selectItem: (id) => (state: State) => getOwn(selectSlice(state).byId, id),
       prepare,
       itemFetched: (item) => ({ type: toType('item_fetched'), payload: { item } }),
       itemClear: (id) => ({ type: toType('item_clear'), payload: id }),

@@ -1,21 +1,18 @@
-import NetInfo from '@react-native-community/netinfo';
 import { type StyleFactoryInput, Typography, useStyles } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
+import { useAppConfig } from 'halvora-utils';
 import { type ReactNode, useEffect, useState } from 'react';
 import { Modal, StyleSheet, View } from 'react-native';
 import { LostConnection } from '../assets';
+import { isOnline, startAsking, stopAsking } from './network';
 import { loadFonts } from './useCachedResources';
 
 const POLL_MS = 3000;
 const REVEAL_MS = 300;
 
-async function isOnline() {
-  const { isConnected, isInternetReachable } = await NetInfo.fetch();
-  return isConnected === true && isInternetReachable === true;
-}
-
 /** Holds everything below it back until the device was online once. */
 export function ConnectionChecker({ children }: { children: ReactNode }) {
+  const config = useAppConfig();
   const [state, setState] = useState<'waiting' | 'offline' | 'reconnecting' | 'online'>('waiting');
 
   useEffect(() => {
@@ -29,6 +26,7 @@ export function ConnectionChecker({ children }: { children: ReactNode }) {
       if (online) {
         done = true;
         clearInterval(timer);
+        stopAsking();
         if (offlineSeen) reveal = setTimeout(setState, REVEAL_MS, 'online');
         setState(offlineSeen ? 'reconnecting' : 'online');
       } else if (!offlineSeen) {
@@ -39,8 +37,7 @@ export function ConnectionChecker({ children }: { children: ReactNode }) {
       }
     };
 
-    // The first question after a start has no verdict yet and would count as offline: ask it ahead of the first poll.
-    void isOnline().catch(() => undefined);
+    startAsking(config);
     void loadFonts(); // the wait is long enough for them
     let timer = setInterval(poll, POLL_MS);
     return () => {
@@ -48,7 +45,7 @@ export function ConnectionChecker({ children }: { children: ReactNode }) {
       clearInterval(timer);
       clearTimeout(reveal);
     };
-  }, []);
+  }, [config]);
 
   if (state === 'online') return children;
   return state === 'waiting' ? null : <OfflineNotice visible={state === 'offline'} />;

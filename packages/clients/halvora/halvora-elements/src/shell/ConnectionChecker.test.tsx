@@ -1,0 +1,67 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { ConnectionChecker } from 'halvora-elements';
+import { type AppConfig, ConfigProvider } from 'halvora-utils';
+import { Text } from 'react-native';
+
+interface Network {
+  wifi: boolean;
+  answer: (resolve: (reply: Response) => void, reject: (error: Error) => void) => void;
+}
+const LATENCY_MS = 80;
+const sound: Network = { wifi: true, answer: (resolve) => resolve(new Response(null, { status: 503 })) };
+let mockNetwork = sound;
+jest.mock('@react-native-community/netinfo', () => {
+  require('react-native').NativeModules.RNCNetInfo.getCurrentState = async () => ({ isConnected: mockNetwork.wifi });
+  return jest.requireActual('@react-native-community/netinfo');
+});
+
+const ask = jest
+  .spyOn(global, 'fetch')
+  .mockImplementation(() => new Promise((...reply) => setTimeout(mockNetwork.answer, LATENCY_MS, ...reply)));
+
+const config = {
+  env: 'production',
+  values: { clients: { dietTracker: { url: 'https://tolvek.example' } } },
+} as unknown as AppConfig;
+const storage = { version: 1, purgeStore: async () => undefined };
+const actions = { registerUser: () => async () => null, updateUser: () => async () => null };
+
+function start(network: Network) {
+  jest.useFakeTimers();
+  mockNetwork = network;
+  render(
+    <ConfigProvider config={config} storage={storage} actions={actions}>
+      <ConnectionChecker>
+        <Text>Diary</Text>
+      </ConnectionChecker>
+    </ConfigProvider>,
+  );
+}
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+const see = () => ['Diary', "You're offline"].find((text) => screen.queryByText(text)) ?? 'nothing';
+
+test('an iPhone asks the app’s own address, where any answer will do, and no more once it had one', async () => {
+  start(sound);
+  await pass(2999);
+  expect(see()).toBe('nothing');
+  await pass(1);
+  expect(see()).toBe('Diary');
+  expect(new Set(ask.mock.calls.map(([url]) => url))).toEqual(new Set(['https://tolvek.example']));
+  ask.mockClear();
+  await pass(600_000);
+  expect(ask).not.toHaveBeenCalled();
+});
+
+const cutOff: Network['answer'] = (_, reject) => reject(new TypeError('Network request failed'));
+test.each([
+  ['without a network', { wifi: false, answer: cutOff }],
+  ['with one that leads nowhere', { wifi: true, answer: cutOff }],
+  ['with one that swallows all', { wifi: true, answer: () => undefined }],
+])('a start %s goes on by itself when there is one', async (_, broken) => {
+  start(broken);
+  await pass(7000);
+  expect(see()).toBe("You're offline");
+  mockNetwork = sound;
+  await pass(12_000); // a question that is swallowed is given up after 15 s
+  expect(see()).toBe('Diary');
+});

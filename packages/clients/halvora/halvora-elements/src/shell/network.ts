@@ -1,0 +1,38 @@
+import NetInfo, { type NetInfoState } from '@react-native-community/netinfo';
+import { withLimit } from 'core';
+import type { AppConfig } from 'halvora-utils';
+import { Platform } from 'react-native';
+
+/** How long a question may go unanswered before it counts as a no. */
+const PATIENCE_MS = 3000;
+
+const NO_ANSWER = { isConnected: false, isInternetReachable: false };
+
+const isAnswered = ({ isInternetReachable }: NetInfoState) => typeof isInternetReachable === 'boolean';
+
+/** Asks for the first time. The answer needs a moment. */
+export function startAsking({ env, values }: AppConfig) {
+  // Only iPhones ask an address of the internet, by default a foreign one, which some networks block. It is not one of
+  // the services: while they are away, the stored diary can still be read.
+  if (Platform.OS === 'ios') {
+    const reachabilityUrl = env === 'local' ? values.app.url : values.clients.dietTracker.url;
+    NetInfo.configure({ reachabilityUrl, reachabilityTest: async () => true });
+  }
+  NetInfo.fetch().catch(() => undefined);
+}
+
+/** Ends the questions that the library would go on asking by itself. */
+export const stopAsking = () => NetInfo.configure({ reachabilityShouldRun: () => false });
+
+/** Whether the device has a network that leads to the internet. What was heard before says nothing of now. */
+export async function isOnline() {
+  // A new question would cut off the one that still waits for its answer.
+  if (isAnswered(await NetInfo.fetch())) await NetInfo.refresh();
+  let stop: (() => void) | undefined;
+  const answer = new Promise<NetInfoState>((resolve) => {
+    stop = NetInfo.addEventListener((state) => isAnswered(state) && resolve(state));
+  });
+  const { isConnected, isInternetReachable } = await withLimit(answer, PATIENCE_MS).catch(() => NO_ANSWER);
+  stop?.();
+  return isConnected === true && isInternetReachable === true;
+}

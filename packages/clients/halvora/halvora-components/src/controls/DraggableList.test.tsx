@@ -1,0 +1,21 @@
+import { render, screen } from '@testing-library/react-native';
+import { DraggableList } from 'halvora-components';
+import { Text } from 'react-native';
+
+let mockFile: () => object = () => {
+  throw new Error('cut off');
+};
+jest.mock('./ReorderableRows', () => mockFile());
+
+const list = (
+  <DraggableList items={[{ id: 1 }]} keyId="id" onChange={jest.fn()} renderItem={() => <Text>Monday</Text>} />
+);
+
+test('rows whose file cannot be loaded are shown as they are, and the next list tries again', async () => {
+  jest.spyOn(console, 'warn').mockReturnValue();
+  render(list);
+  await screen.findByText('Monday');
+  mockFile = () => ({ __esModule: true, default: () => <Text>Draggable</Text> });
+  render(list);
+  await screen.findByText('Draggable');
+});

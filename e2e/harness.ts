@@ -20,11 +20,11 @@ const FOREVER = 'public, max-age=31536000, immutable';
 /** Where the build looks for the services; the browser is told to go to the test's own instead. */
 const BUILT_IN_PORT = 7021;
 
-/** Serves the exported app as a web server would: every path that is no file is the app. */
-async function startPages() {
+/** Serves an exported app as a web server would: every path that is no file is the app. */
+export async function startPages(folder = DIST) {
   const server = createServer((request, reply) => {
-    const wanted = join(DIST, decodeURIComponent(new URL(request.url ?? '/', 'http://local').pathname));
-    const file = existsSync(wanted) && statSync(wanted).isFile() ? wanted : join(DIST, 'index.html');
+    const wanted = join(folder, decodeURIComponent(new URL(request.url ?? '/', 'http://local').pathname));
+    const file = existsSync(wanted) && statSync(wanted).isFile() ? wanted : join(folder, 'index.html');
     reply.writeHead(200, {
       'content-type': TYPES[extname(file)] ?? 'application/octet-stream',
       'cache-control': extname(file) === '.html' ? 'no-cache' : FOREVER,

@@ -1,0 +1,195 @@
+import { execFileSync } from 'node:child_process';
+import { readFileSync } from 'node:fs';
+import { join, resolve } from 'node:path';
+import { gzipSync } from 'node:zlib';
+import type { Page } from 'playwright-core';
+import { press, signUpAnonymously } from './actions';
+import { type App, startApp, startPages } from './harness';
+
+const RUNS = 5;
+const EMPTY = 'dist/empty';
+
+const median = (values: readonly number[]) => [...values].sort((a, b) => a - b)[values.length >> 1] ?? Number.NaN;
+const pause = (ms: number) => new Promise((done) => setTimeout(done, ms));
+
+/** Today's food: a breakfast of eight, and thirty in all. */
+const MEALS = { breakfast: 8, lunch: 8, dinner: 8, snack: 6 };
+
+/** Signs up, and records today's food as another device would. */
+async function fillDiary(app: App) {
+  const page = await app.open();
+  await signUpAnonymously(page);
+  const token = await page.evaluate(() => JSON.parse(localStorage.getItem('authorization:token') ?? '{}').value);
+  const ask = async (method: string, path: string, body?: object) => {
+    const reply = await fetch(`http://127.0.0.1:${app.services.port}/api/${path}`, {
+      method,
+      headers: { authorization: token },
+      body: body && JSON.stringify(body),
+    });
+    return reply.json();
+  };
+  const { allIds } = await ask('GET', 'products/lookup?public=true&limit=30');
+  const today = Math.floor(Date.now() / 86_400_000) * 86_400;
+  const foods = [...allIds];
+  for (const [meal, amount] of Object.entries(MEALS))
+    for (const food of foods.splice(0, amount))
+      await ask('PUT', `days/${today}/meals/ingredients/products/${food}`, {
+        portionWeight: 50,
+        portionsNumber: 1,
+        meal,
+      });
+  await page.getByRole('button', { name: 'Add: Snack' }).waitFor();
+  await pause(3000); // until it is all stored
+  await page.close();
+}
+
+/** Notes when the wait for the network ends, when the diary stands, and when nothing covers it any more. */
+function watchStart() {
+  const marks: Record<string, number> = {};
+  Object.assign(window, { marks });
+  const mark = (name: string) => {
+    marks[name] ??= performance.now();
+  };
+  const { setInterval } = window;
+  window.setInterval = ((run: () => void, ms: number) =>
+    setInterval(() => {
+      if (ms === 3000) mark('waited');
+      run();
+    }, ms)) as typeof setInterval;
+  const look = () => {
+    if (document.querySelector('[aria-label="Add: Breakfast"]')) mark('stands');
+    const isCovered = document.evaluate('//div[text()="Tolvek"]', document, null, XPathResult.BOOLEAN_TYPE);
+    if (marks.stands && !isCovered.booleanValue && !document.getElementById('splash')) return mark('free');
+    requestAnimationFrame(look);
+  };
+  requestAnimationFrame(look);
+}
+
+async function readMarks(page: Page) {
+  await page.waitForFunction(() => 'free' in (window as unknown as { marks: object }).marks);
+  const marks = await page.evaluate(() => (window as unknown as { marks: Record<string, number> }).marks);
+  const { waited = 0, stands = 0, free = 0 } = marks;
+  return { stands: stands - waited, free: free - waited };
+}
+
+/** The share of one core that the browser takes while nobody touches it. */
+async function measureRest(app: App) {
+  const session = await app.context.browser()!.newBrowserCDPSession();
+  const read = async () => {
+    const { processInfo } = await session.send('SystemInfo.getProcessInfo');
+    return processInfo.reduce((sum, { type, cpuTime }) => (type === 'browser' ? sum : sum + cpuTime), 0);
+  };
+  await pause(10_000);
+  const before = await read();
+  await pause(5000);
+  return (100 * ((await read()) - before)) / 5;
+}
+
+/** From a tap to the frame that follows it, in milliseconds. */
+async function measureTap(page: Page, tap: () => Promise<void>) {
+  await page.evaluate(() => {
+    const drawn = new Promise<number>((resolve) => {
+      window.addEventListener(
+        'click',
+        ({ timeStamp }) =>
+          requestAnimationFrame(() => {
+            const { port1, port2 } = new MessageChannel();
+            port1.onmessage = () => resolve(performance.now() - timeStamp);
+            port2.postMessage(0);
+          }),
+        { once: true, capture: true },
+      );
+    });
+    Object.assign(window, { drawn });
+  });
+  await tap();
+  const time = await page.evaluate(() => (window as unknown as { drawn: Promise<number> }).drawn);
+  await pause(700);
+  return time;
+}
+
+async function measureTaps(page: Page) {
+  const tabs = new Map<string, number[]>();
+  for (let round = 0; round < RUNS + 1; round++)
+    for (const name of ['Discover', 'Assistant', 'Profile', 'Diary']) {
+      const tab = page.getByRole('tab', { name, exact: true });
+      tabs.set(name, [...(tabs.get(name) ?? []), await measureTap(page, () => tab.click())]);
+    }
+  const meal: number[] = [];
+  for (let round = 0; round < RUNS; round++) {
+    meal.push(await measureTap(page, () => page.getByRole('link', { name: 'Breakfast' }).first().click()));
+    await press(page, 'Back');
+    await pause(700);
+  }
+  const times = [...tabs.values()];
+  return {
+    first: Math.max(...times.slice(0, -1).map(([first = 0]) => first)),
+    later: Math.max(...times.map(([, ...later]) => median(later))),
+    meal: median(meal),
+  };
+}
+
+/** The empty app's first button, in milliseconds after the page was asked for. */
+async function measureEmpty(app: App, url: string) {
+  const page = await app.context.newPage();
+  await page.addInitScript(() => {
+    const look = () => {
+      if (document.querySelector('[role=button]')) Object.assign(window, { button: performance.now() });
+      else requestAnimationFrame(look);
+    };
+    requestAnimationFrame(look);
+  });
+  await page.goto(url);
+  const time = await page.waitForFunction(() => (window as unknown as { button?: number }).button);
+  const value = await time.jsonValue();
+  await page.close();
+  return value as number;
+}
+
+/** What a page has loaded of scripts, packed as servers send them. */
+async function weighScripts(page: Page, folder: string) {
+  const paths = await page.evaluate(() =>
+    performance
+      .getEntriesByType('resource')
+      .map(({ name }) => new URL(name).pathname)
+      .filter((path) => path.endsWith('.js')),
+  );
+  const sizes = [...new Set(paths)].map((path) => gzipSync(readFileSync(join(folder, path))).length);
+  return sizes.reduce((a, b) => a + b, 0) / 1024;
+}
+
+/** Measures how a signed-in user's app starts, answers and rests, beside an empty app of the same libraries. */
+export async function measureApp() {
+  const args = ['expo', 'export', '--platform', 'web', '--output-dir', resolve(EMPTY)];
+  execFileSync('npx', args, { cwd: 'e2e/empty', stdio: ['ignore', 'ignore', 'inherit'] });
+  const empty = await startPages(EMPTY);
+  const app = await startApp();
+  // The functions below reach the pages as their compiled text, which calls this helper.
+  await app.context.addInitScript('globalThis.__name = (named) => named');
+  try {
+    await fillDiary(app);
+    const runs = [];
+    for (let run = 0; run < RUNS; run++) {
+      const button = await measureEmpty(app, empty.url);
+      const page = await app.context.newPage();
+      await page.addInitScript(watchStart);
+      await page.goto(app.url);
+      const start = await readMarks(page);
+      const scripts = await weighScripts(page, 'dist/web');
+      const rest = await measureRest(app);
+      const taps = await measureTaps(page);
+      await page.close();
+      runs.push({ button, ...start, scripts, rest, ...taps });
+    }
+    const page = await app.context.newPage();
+    await page.goto(empty.url);
+    const emptyScripts = await weighScripts(page, EMPTY);
+    const result = Object.fromEntries(
+      Object.keys(runs[0]!).map((key) => [key, median(runs.map((run) => run[key as keyof typeof run]))]),
+    ) as (typeof runs)[number];
+    return { ...result, emptyScripts };
+  } finally {
+    await app.close();
+    empty.close();
+  }
+}

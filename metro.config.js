@@ -9,4 +9,17 @@ config.cacheVersion = JSON.stringify(
     .sort(),
 );
 
+/** Large parts of libraries that the app never uses. */
+const EMPTY = ['re2js'];
+const EMPTY_IN_BROWSERS = ['@sentry-internal/replay', '@sentry-internal/replay-canvas'];
+
+config.resolver.resolveRequest = (context, name, platform) => {
+  const isWeb = platform === 'web';
+  if (EMPTY.includes(name) || (isWeb && EMPTY_IN_BROWSERS.includes(name))) return { type: 'empty' };
+  // The library calls it while it loads.
+  if (isWeb && name === '@sentry-internal/feedback')
+    return { type: 'sourceFile', filePath: require.resolve('halvora-utils/src/errors/noFeedback.js') };
+  return context.resolveRequest(context, name, platform);
+};
+
 module.exports = config;

@@ -81,8 +81,8 @@ async function measureRest(app: App) {
   };
   await pause(10_000);
   const before = await read();
-  await pause(5000);
-  return (100 * ((await read()) - before)) / 5;
+  await pause(3000);
+  return (100 * ((await read()) - before)) / 3;
 }
 
 /** From a tap to the frame that follows it, in milliseconds. */
@@ -110,13 +110,13 @@ async function measureTap(page: Page, tap: () => Promise<void>) {
 
 async function measureTaps(page: Page) {
   const tabs = new Map<string, number[]>();
-  for (let round = 0; round < RUNS + 1; round++)
+  for (let round = 0; round < 3; round++)
     for (const name of ['Discover', 'Assistant', 'Profile', 'Diary']) {
       const tab = page.getByRole('tab', { name, exact: true });
       tabs.set(name, [...(tabs.get(name) ?? []), await measureTap(page, () => tab.click())]);
     }
   const meal: number[] = [];
-  for (let round = 0; round < RUNS; round++) {
+  for (let round = 0; round < 3; round++) {
     meal.push(await measureTap(page, () => page.getByRole('link', { name: 'Breakfast' }).first().click()));
     await press(page, 'Back');
     await pause(700);
@@ -168,8 +168,7 @@ export async function measureApp() {
   await app.context.addInitScript('globalThis.__name = (named) => named');
   try {
     await fillDiary(app);
-    const runs = [];
-    for (let run = 0; run < RUNS; run++) {
+    const measure = async () => {
       const button = await measureEmpty(app, empty.url);
       const page = await app.context.newPage();
       await page.addInitScript(watchStart);
@@ -179,14 +178,16 @@ export async function measureApp() {
       const rest = await measureRest(app);
       const taps = await measureTaps(page);
       await page.close();
-      runs.push({ button, ...start, scripts, rest, ...taps });
-    }
+      return { button, ...start, scripts, rest, ...taps };
+    };
+    const runs: Awaited<ReturnType<typeof measure>>[] = [];
+    while (runs.length < RUNS) runs.push(await measure());
     const page = await app.context.newPage();
     await page.goto(empty.url);
     const emptyScripts = await weighScripts(page, EMPTY);
     const result = Object.fromEntries(
       Object.keys(runs[0]!).map((key) => [key, median(runs.map((run) => run[key as keyof typeof run]))]),
-    ) as (typeof runs)[number];
+    ) as unknown as (typeof runs)[number];
     return { ...result, emptyScripts };
   } finally {
     await app.close();

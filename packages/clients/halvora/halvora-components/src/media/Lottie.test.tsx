@@ -1,9 +1,11 @@
+import { NavigationContext } from '@react-navigation/native';
 import { act, render } from '@testing-library/react-native';
 import { Lottie } from 'halvora-components';
 import type { ComponentProps } from 'react';
 import { AppState } from 'react-native';
 
 const mockPlay = jest.fn();
+const mockSteps: string[] = [];
 let mockEnd: (cancelled: boolean) => void;
 let mockPlayers = 0;
 jest.mock('lottie-react-native', () => {
@@ -12,7 +14,11 @@ jest.mock('lottie-react-native', () => {
     __esModule: true,
     default: ({ ref, onAnimationFinish }: { ref: unknown; onAnimationFinish: typeof mockEnd }) => {
       mockEnd = onAnimationFinish;
-      useImperativeHandle(ref, () => ({ play: mockPlay }));
+      useImperativeHandle(ref, () => ({
+        play: mockPlay,
+        pause: () => mockSteps.push('pause'),
+        resume: () => mockSteps.push('resume'),
+      }));
       useEffect(() => {
         mockPlayers += 1;
       }, []);
@@ -65,4 +71,32 @@ it('has ended for good once it has said so', () => {
   rerender(animation({ loop: true, onFinished }));
   expect(onFinished).toHaveBeenCalledTimes(1);
   expect(mockPlay).not.toHaveBeenCalled();
+});
+
+it('stands still while its screen is not seen, unless somebody waits for its end', () => {
+  const listeners: (() => void)[] = [];
+  let focused = true;
+  const navigation = {
+    isFocused: () => focused,
+    addListener: (_: string, listener: () => void) => {
+      listeners.push(listener);
+      return () => undefined;
+    },
+  } as never;
+  const turn = (to: boolean) => {
+    focused = to;
+    act(() => {
+      for (const listener of listeners) listener();
+    });
+  };
+  const leave = (props: Partial<ComponentProps<typeof Lottie>>) => {
+    mockSteps.length = 0;
+    const { unmount } = render(<NavigationContext value={navigation}>{animation(props)}</NavigationContext>);
+    turn(false);
+    turn(true);
+    unmount();
+    return mockSteps;
+  };
+  expect(leave({ infinite: true })).toEqual(['pause', 'resume']);
+  expect(leave({ onFinished: jest.fn() })).toEqual([]);
 });

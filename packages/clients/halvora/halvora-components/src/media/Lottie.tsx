@@ -1,3 +1,4 @@
+import { useFocused } from 'database';
 import { memo, useEffect, useReducer, useRef } from 'react';
 import { useLatest } from 'store';
 import { useAppState } from '../device/useAppState';
@@ -6,7 +7,7 @@ import type { LottiePlayerHandle, LottiePlayerProps } from './lottieTypes';
 
 interface LottieProps extends Pick<LottiePlayerProps, 'source' | 'style' | 'resizeMode'> {
   autoPlay?: boolean;
-  /** Plays without an end and without a pause. */
+  /** Plays without an end, while its screen is the one that the user sees. */
   infinite?: boolean;
   /** Plays again after each play-through, unless `prevent` holds at that moment. */
   loop?: boolean;
@@ -28,6 +29,7 @@ export const Lottie = memo(function Lottie({
   progress = 1,
   ...props
 }: LottieProps) {
+  const isFocused = useFocused();
   const player = useRef<LottiePlayerHandle>(null);
   const ended = useRef(false);
   const finished = useRef(false);
@@ -54,6 +56,7 @@ export const Lottie = memo(function Lottie({
       ref={player}
       autoPlay={autoPlay}
       loop={infinite}
+      paused={infinite && !isFocused}
       speed={speed}
       progress={progress}
       onEnd={() => {

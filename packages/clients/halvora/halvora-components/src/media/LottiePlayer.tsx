@@ -1,10 +1,16 @@
 import LottieView, { type LottieViewProps } from 'lottie-react-native';
-import { useImperativeHandle, useRef } from 'react';
+import { useEffect, useImperativeHandle, useRef } from 'react';
 import type { LottiePlayerProps } from './lottieTypes';
 
-export function LottiePlayer({ ref, source, progress, onEnd, ...props }: LottiePlayerProps) {
+export function LottiePlayer({ ref, source, progress, paused, onEnd, ...props }: LottiePlayerProps) {
   const view = useRef<LottieView>(null);
   useImperativeHandle(ref, () => ({ play: () => view.current?.play() }), []);
+  const isHeld = useRef(false);
+  useEffect(() => {
+    if (paused) view.current?.pause();
+    else if (isHeld.current) view.current?.resume();
+    isHeld.current = paused;
+  }, [paused]);
   return (
     <LottieView
       {...props}

@@ -1,11 +1,23 @@
 import { captureError } from 'halvora-utils';
 import type { AnimationItem } from 'lottie-web';
-import { useEffect, useImperativeHandle, useRef } from 'react';
+import { type RefObject, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { useLatest } from 'store';
 import type { LottiePlayerProps } from './lottieTypes';
 
 const FITS = { cover: 'xMidYMid slice', contain: 'xMidYMid meet', center: 'xMidYMid meet' };
+
+/** Whether any of the box lies in the part of the page that is seen; only then watched. */
+function useInView(box: RefObject<View | null>, watched: boolean) {
+  const [isInView, setInView] = useState(true);
+  useEffect(() => {
+    if (!watched) return;
+    const observer = new IntersectionObserver((changes) => setInView(!!changes.at(-1)?.isIntersecting));
+    observer.observe(box.current as unknown as Element);
+    return () => observer.disconnect();
+  }, [box, watched]);
+  return isInView || !watched;
+}
 
 export function LottiePlayer({
   ref,
@@ -13,6 +25,7 @@ export function LottiePlayer({
   style,
   speed,
   loop,
+  paused,
   autoPlay,
   progress,
   resizeMode = 'contain',
@@ -21,6 +34,9 @@ export function LottiePlayer({
   const box = useRef<View>(null);
   const animation = useRef<AnimationItem>(undefined);
   const end = useLatest(onEnd);
+  const isInView = useInView(box, loop);
+  const isMoving = autoPlay && !paused && isInView;
+  const moving = useLatest(isMoving);
 
   useImperativeHandle(ref, () => ({ play: () => animation.current?.goToAndPlay(0, true) }), []);
 
@@ -34,7 +50,7 @@ export function LottiePlayer({
         renderer: 'svg',
         animationData: structuredClone(source), // the player writes into it
         loop,
-        autoplay: autoPlay,
+        autoplay: moving.current,
         rendererSettings: { preserveAspectRatio: FITS[resizeMode] },
       });
       item.setSpeed(speed);
@@ -50,7 +66,13 @@ export function LottiePlayer({
       gone = true;
       animation.current?.destroy();
     };
-  }, [source, speed, loop, autoPlay, progress, resizeMode, end]);
+  }, [source, speed, loop, autoPlay, progress, resizeMode, end, moving]);
+
+  useEffect(() => {
+    if (!loop) return;
+    if (isMoving) animation.current?.play();
+    else animation.current?.pause();
+  }, [loop, isMoving]);
 
   return <View ref={box} style={style} aria-hidden />;
 }

@@ -17,8 +17,10 @@ export interface LottiePlayerProps {
   source: LottieSource;
   style?: StyleProp<ViewStyle>;
   speed: number;
-  /** Plays on and on by itself. */
+  /** Plays on and on by itself, as long as it can be seen. */
   loop: boolean;
+  /** Stands still where it is. */
+  paused: boolean;
   autoPlay: boolean;
   /** Where an animation that does not start by itself stands, from 0 to 1. */
   progress: number;

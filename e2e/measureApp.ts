@@ -16,7 +16,7 @@ const pause = (ms: number) => new Promise((done) => setTimeout(done, ms));
 const MEALS = { breakfast: 8, lunch: 8, dinner: 8, snack: 6 };
 
 /** Signs up, and records today's food as another device would. */
-async function fillDiary(app: App) {
+export async function fillDiary(app: App) {
   const page = await app.open();
   await signUpAnonymously(page);
   const token = await page.evaluate(() => JSON.parse(localStorage.getItem('authorization:token') ?? '{}').value);
@@ -86,7 +86,7 @@ async function measureRest(app: App) {
 }
 
 /** From a tap to the frame that follows it, in milliseconds. */
-async function measureTap(page: Page, tap: () => Promise<void>) {
+export async function measureTap(page: Page, tap: () => Promise<void>) {
   await page.evaluate(() => {
     const drawn = new Promise<number>((resolve) => {
       window.addEventListener(
@@ -108,7 +108,7 @@ async function measureTap(page: Page, tap: () => Promise<void>) {
   return time;
 }
 
-async function measureTaps(page: Page) {
+export async function measureTaps(page: Page) {
   const tabs = new Map<string, number[]>();
   for (let round = 0; round < 3; round++)
     for (const name of ['Discover', 'Assistant', 'Profile', 'Diary']) {

@@ -3,7 +3,15 @@ import { createMaterialTopTabNavigator } from '@react-navigation/material-top-ta
 import { useIsFocused } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { makeWebStyles } from 'halvora-components';
-import { Fragment, memo, type ReactElement, useLayoutEffect, useRef } from 'react';
+import {
+  type ComponentType,
+  Fragment,
+  memo,
+  type ReactElement,
+  useDeferredValue,
+  useLayoutEffect,
+  useRef,
+} from 'react';
 import { Platform, View } from 'react-native';
 import {
   isNavigationEntity,
@@ -44,6 +52,11 @@ function TabPage({ children }: { children: ReactElement }) {
       {children}
     </View>
   );
+}
+
+/** A tap is answered by the screen's frame; what is on it is drawn after that, and makes way for the next tap. */
+function ScreenContent({ Screen, ...props }: { Screen: ComponentType<object> }) {
+  return useDeferredValue(true, false) && <Screen {...props} />;
 }
 
 const TOP_TABS = {
@@ -100,7 +113,7 @@ export function renderNode(Navigator: AnyNavigator, name: string, node: Navigati
       getId={getId}
       options={{ headerShown: false, orientation: 'portrait_up', ...(modal && { presentation: 'modal' }), ...options }}
     >
-      {(screenProps: object) => <Screen {...screenProps} {...props} />}
+      {(screenProps: object) => <ScreenContent Screen={Screen} {...screenProps} {...props} />}
     </Navigator.Screen>
   );
 }

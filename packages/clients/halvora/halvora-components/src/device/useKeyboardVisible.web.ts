@@ -3,15 +3,18 @@ import { useSyncExternalStore } from 'react';
 /** The least share of the window that an on-screen keyboard takes; the browser's own bars take less. */
 const KEYBOARD_SHARE = 0.25;
 
-// A browser reports no keyboard, but it shrinks the part of the page that can be seen.
-function isVisible() {
-  const view = window.visualViewport;
-  return !!view && view.height * view.scale < window.innerHeight * (1 - KEYBOARD_SHARE);
-}
+const view = globalThis.visualViewport;
+let isVisible = false;
+
+// A browser reports no keyboard, but it shrinks the part of the page that can be seen. Asked for while something is
+// drawn, these heights would make it lay the whole page out.
+view?.addEventListener('resize', () => {
+  isVisible = view.height * view.scale < window.innerHeight * (1 - KEYBOARD_SHARE);
+});
 
 function subscribe(onChange: () => void) {
-  window.visualViewport?.addEventListener('resize', onChange);
-  return () => window.visualViewport?.removeEventListener('resize', onChange);
+  view?.addEventListener('resize', onChange);
+  return () => view?.removeEventListener('resize', onChange);
 }
 
-export const useKeyboardVisible = () => useSyncExternalStore(subscribe, isVisible);
+export const useKeyboardVisible = () => useSyncExternalStore(subscribe, () => isVisible);

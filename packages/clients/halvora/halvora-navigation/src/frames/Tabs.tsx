@@ -8,6 +8,7 @@ import {
   SvgNames,
   shadowStyles,
   Typography,
+  useFollowing,
   useStyles,
   useTheme,
 } from 'halvora-components';
@@ -35,6 +36,9 @@ interface TabsProps {
   component?: ComponentType;
 }
 
+/** Waits until what has just changed is on the screen. */
+const afterDrawing = (work: () => void) => requestAnimationFrame(() => setTimeout(work));
+
 /** The bar with the main tabs, and the action button in their middle. */
 export function Tabs({
   state,
@@ -49,17 +53,21 @@ export function Tabs({
   const styles = useStyles(createStyles);
   const inactiveColor = useTheme().fonts.roles.tertiary.colors.default;
   const middle = Math.ceil(state.routes.length / 2);
+  /** A pressed tab is marked at once, and its screen follows. */
+  const [chosen, choose] = useFollowing(state.index);
 
   return (
     <View style={[styles.bar, { paddingBottom: insets.bottom }]}>
       <View style={styles.row} role="tablist">
         {state.routes.map(({ key, name }, index) => {
-          const selected = index === state.index;
+          const selected = index === chosen;
           const { title, Icon } = descriptors[key]?.options ?? {};
           const color = selected ? activeColor : inactiveColor;
           const open = () => {
             const { defaultPrevented } = navigation.emit({ type: 'tabPress', target: key, canPreventDefault: true });
-            if (!selected && !defaultPrevented) navigation.navigate(name);
+            if (selected || defaultPrevented) return;
+            choose(index);
+            afterDrawing(() => navigation.navigate(name));
           };
           return (
             <Fragment key={key}>

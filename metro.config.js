@@ -9,9 +9,9 @@ config.cacheVersion = JSON.stringify(
     .sort(),
 );
 
-/** Large parts of libraries that the app never uses. */
+/** Large libraries, or parts of some, that nothing here uses. */
 const EMPTY = ['re2js'];
-const EMPTY_IN_BROWSERS = ['@sentry-internal/replay', '@sentry-internal/replay-canvas'];
+const EMPTY_IN_BROWSERS = ['@sentry-internal/replay', '@sentry-internal/replay-canvas', 'expo-file-system', 'expo-updates'];
 
 config.resolver.resolveRequest = (context, name, platform) => {
   const isWeb = platform === 'web';

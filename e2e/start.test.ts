@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { signUpAnonymously } from './actions';
+import { press, signUpAnonymously } from './actions';
 import { type App, startApp } from './harness';
 
 let app: App;
@@ -88,5 +88,24 @@ test('a browser whose database never answers holds nobody up', async () => {
     };
   });
   await page.goto(app.url);
+  await seeFrozen(page);
+});
+
+test('a screen that cannot be loaded offers to try again, and shows that it is on its way', async () => {
+  const file = /accountFile/;
+  await app.context.route(file, (route) => route.abort());
+  const page = await app.open();
+  await page.getByText('Something went wrong').waitFor();
+  await app.context.unroute(file);
+  let answer = () => undefined as undefined;
+  await app.context.route(file, async (route) => {
+    await new Promise<void>((resolve) => {
+      answer = resolve;
+    });
+    await route.continue();
+  });
+  await press(page, 'Retry');
+  await page.getByRole('progressbar').waitFor();
+  answer();
   await seeFrozen(page);
 });

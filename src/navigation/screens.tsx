@@ -1,75 +1,72 @@
-import { AuthLinkingScreen, SignInScreen, SignResetScreen } from 'halvora-auth';
-import {
-  AddRemindersModal,
-  AppsInfoModal,
-  AssistantScreen,
-  ChangeLanguageScreen,
-  EcosystemInfoModal,
-  LearnScreen,
-  PostScreen,
-  QuizScreen,
-  RemindersScreen,
-  SocialsModal,
-  SpecialScreen,
-} from 'halvora-elements';
+import { type LazyScreen, lazyScreen } from 'halvora-navigation';
 import type { ComponentType } from 'react';
-import { useAccount } from '../data/user/useAccount';
-import { AVATARS } from '../elements/pictures';
-import { AnalyticsScreen } from '../screens/analytics/AnalyticsScreen';
-import { compositionScreens } from '../screens/composition/screens';
-import { ProductCategoryScreen } from '../screens/discover/ProductCategoryScreen';
-import { discoverScreens } from '../screens/discover/screens';
-import { editScreens } from '../screens/edit/screens';
-import { elementScreens } from '../screens/element/screens';
-import { addIngredientsScreens } from '../screens/ingredients/addScreens';
-import { IntroScreen } from '../screens/intro/IntroScreen';
-import { NewsScreen } from '../screens/news/NewsScreen';
+import { Platform } from 'react-native';
 import { NotFoundScreen } from '../screens/notFound/NotFoundScreen';
-import { ProfileScreen } from '../screens/profile/ProfileScreen';
-import { useRemindersScreenProps } from '../screens/profile/useRemindersScreenProps';
-import { ScheduleScreen } from '../screens/schedule/ScheduleScreen';
 import { TodayScreen } from '../screens/today/TodayScreen';
-import { TrackerScreen } from '../screens/today/TrackerScreen';
 
 // biome-ignore lint/suspicious/noExplicitAny: every screen has properties of its own
-type Screen = ComponentType<any>;
+type Screens = Readonly<Record<string, ComponentType<any>>>;
 
-/** Every screen of the app, by its name in the tree. */
-const SCREENS: Readonly<Record<string, Screen>> = {
-  SpecialScreen: () => <SpecialScreen {...useAccount()} />,
-  TodayScreen,
-  TrackerScreen,
-  ScheduleScreen,
-  AnalyticsScreen,
-  NewsScreen,
-  ProfileScreen,
-  RemindersScreen: () => <RemindersScreen {...useRemindersScreenProps()} />,
-  AddRemindersModal,
-  AssistantScreen: () => <AssistantScreen {...AVATARS} />,
-  SocialsModal,
-  AuthLinkingScreen,
-  EcosystemInfoModalAuthorized: EcosystemInfoModal,
-  AppsInfoModalAuthorized: AppsInfoModal,
-  IntroScreen,
-  SignInScreen,
-  EcosystemInfoModalNotAuthorized: EcosystemInfoModal,
-  QuizScreen,
-  SignResetScreen,
-  ChangeLanguageScreen,
-  EcosystemInfoModalCommon: EcosystemInfoModal,
-  LearnScreen,
-  PostScreen,
-  NotFoundScreen,
-  ...elementScreens,
-  ...discoverScreens,
-  ProductCategoryScreen,
-  ...addIngredientsScreens,
-  ...editScreens,
-  ...compositionScreens,
+/** Screens that are likely to follow one another share a file. */
+const FILES = {
+  catalogue: () => import('../screens/catalogueFile'),
+  account: () => import('../screens/accountFile'),
+  newcomer: () => import('../screens/newcomerFile'),
+  reading: () => import('../screens/readingFile'),
+} satisfies Record<string, () => Promise<{ screens: Screens }>>;
+type File = keyof typeof FILES;
+
+/** Screens outside of the catalogue, with the files that they are in. */
+const PLACES: Readonly<Record<string, File>> = {
+  SpecialScreen: 'account',
+  ProfileScreen: 'account',
+  RemindersScreen: 'account',
+  AddRemindersModal: 'account',
+  SocialsModal: 'account',
+  AuthLinkingScreen: 'account',
+  AppsInfoModalAuthorized: 'account',
+  ChangeLanguageScreen: 'account',
+  IntroScreen: 'newcomer',
+  SignInScreen: 'newcomer',
+  SignResetScreen: 'newcomer',
+  QuizScreen: 'newcomer',
+  EcosystemInfoModalAuthorized: 'newcomer',
+  EcosystemInfoModalNotAuthorized: 'newcomer',
+  EcosystemInfoModalCommon: 'newcomer',
+  AssistantScreen: 'reading',
+  LearnScreen: 'reading',
+  PostScreen: 'reading',
+  AnalyticsScreen: 'reading',
+  NewsScreen: 'reading',
+  ScheduleScreen: 'reading',
+  TrackerScreen: 'reading',
 };
 
-export function getScreen(name: string): Screen {
-  const screen = SCREENS[name];
+const known = new Map<string, ComponentType<object> | LazyScreen>(Object.entries({ TodayScreen, NotFoundScreen }));
+
+async function load(name: string) {
+  const { screens }: { screens: Screens } = await FILES[PLACES[name] ?? 'catalogue']();
+  const screen = screens[name];
   if (!screen) throw new Error(`There is no screen called ${name}`);
   return screen;
+}
+
+/** A screen of the app by its name in the tree. */
+export function getScreen(name: string) {
+  const screen = known.get(name) ?? lazyScreen(() => load(name));
+  known.set(name, screen);
+  return screen;
+}
+
+/** Fetches ahead what a start will show first: the diary is there, all else comes in files of its own. */
+export function preloadFirstScreen(isUser: boolean) {
+  const isDiary = Platform.OS !== 'web' || window.location.pathname === '/';
+  const files: File[] = isUser ? ['catalogue', 'account', 'reading'] : ['newcomer'];
+  if (isUser && isDiary) return;
+  for (const file of files) FILES[file]().catch(() => undefined); // the screen itself asks again
+}
+
+/** Fetches the screens that may come next, one after another. One that fails is asked for again when it is needed. */
+export async function preloadScreens() {
+  for (const screen of known.values()) if ('preload' in screen) await screen.preload().catch(() => undefined);
 }

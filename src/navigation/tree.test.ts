@@ -1,5 +1,12 @@
 import { getStateFromPath, type PartialState } from '@react-navigation/native';
-import { getLinking, getScreenDetails, setNavigationConfig } from 'halvora-navigation';
+import {
+  getLinking,
+  getScreenDetails,
+  isNavigationEntity,
+  type LazyScreen,
+  type NavigationNode,
+  setNavigationConfig,
+} from 'halvora-navigation';
 import { ADDRESSES } from './tree.fixture';
 import { createTree } from './useAppNavigation';
 
@@ -8,12 +15,8 @@ const getInnermost = (state?: PartialState<never> | object): string => {
   return inner ? getInnermost(inner) : name;
 };
 
-beforeAll(() =>
-  setNavigationConfig(
-    createTree((key) => key, {}, {}),
-    [],
-  ),
-);
+const tree = createTree((key) => key, {}, {});
+beforeAll(() => setNavigationConfig(tree, []));
 
 test.each(ADDRESSES)('$address leads to $screen, by a tap and by a link', ({ address, screen, stack }) => {
   expect(getScreenDetails(address)).toMatchObject({ screenName: screen, navigation: [stack, {}] });
@@ -22,3 +25,11 @@ test.each(ADDRESSES)('$address leads to $screen, by a tap and by a link', ({ add
 
 test('an address that fits nothing is not found', () =>
   expect(getInnermost(getStateFromPath('/providers/u1', getLinking().config as never))).toBe('NotFoundWildcardScreen'));
+
+const getScreens = (node: NavigationNode): (readonly [string, Partial<LazyScreen>])[] =>
+  isNavigationEntity(node) ? Object.values(node.screens).flatMap(getScreens) : [[node.path, node.component]];
+
+test('each screen is in the file that is loaded for it', async () => {
+  for (const [path, { preload }] of getScreens(tree))
+    await preload?.().catch((error) => expect(`${path}: ${error.cause}`).toBe('loaded'));
+});

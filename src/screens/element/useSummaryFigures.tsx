@@ -1,7 +1,8 @@
 import { getCookingLevelFromPercents } from 'calculators';
 import { type Goal, Level } from 'core';
 import { SvgIcon, SvgNames, useColors } from 'halvora-components';
-import { GOAL_ICONS, type SummaryItem } from 'halvora-elements';
+import type { SummaryItem } from 'halvora-elements';
+import { GOAL_ICONS } from 'halvora-elements/src/quiz/steps/ChoiceSteps';
 import { type TextKey, type Translate, useTranslate } from 'halvora-localization';
 import { getPercentsFromCookingLevel } from '../../data/common/vocabulary';
 import { useGoalOptions } from '../../elements/options';

@@ -15,20 +15,20 @@ import {
   useToasts,
 } from 'halvora-components';
 import {
-  AccountSettings,
   AnonymousProviderInlineHint,
   Community,
   Fire,
   getBlogSupportedLang,
   Magnifier,
-  ProfileHeader,
   SectionHeader,
-  SecuritySettings,
   SettingsIcon,
   SummaryInfo,
   TolvekLogo,
   Version,
 } from 'halvora-elements';
+import { AccountSettings } from 'halvora-elements/src/account/AccountSettings';
+import { ProfileHeader } from 'halvora-elements/src/account/ProfileHeader';
+import { SecuritySettings } from 'halvora-elements/src/account/SecuritySettings';
 import { type TextKey, useLang, useTranslate } from 'halvora-localization';
 import { HalvoraNavigationPaths, ScreenWrapper, useHistory } from 'halvora-navigation';
 import { captureError, logEvent } from 'halvora-utils';

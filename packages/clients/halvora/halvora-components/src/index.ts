@@ -58,6 +58,7 @@ export * from './icons/SvgIcon';
 export { SvgNames } from './icons/table';
 export * from './media/Image';
 export * from './media/Lottie';
+export { preloadLottie } from './media/LottiePlayer';
 export * from './notifications/engine';
 export * from './notifications/NotificationsScheduler';
 export type * from './notifications/types';

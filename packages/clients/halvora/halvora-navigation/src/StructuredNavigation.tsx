@@ -3,16 +3,9 @@ import { createMaterialTopTabNavigator } from '@react-navigation/material-top-ta
 import { useIsFocused } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { makeWebStyles } from 'halvora-components';
-import {
-  type ComponentType,
-  Fragment,
-  memo,
-  type ReactElement,
-  useDeferredValue,
-  useLayoutEffect,
-  useRef,
-} from 'react';
+import { Fragment, memo, type ReactElement, useLayoutEffect, useRef } from 'react';
 import { Platform, View } from 'react-native';
+import { ScreenContent } from './ScreenContent';
 import {
   isNavigationEntity,
   isNavigationScreen,
@@ -52,11 +45,6 @@ function TabPage({ children }: { children: ReactElement }) {
       {children}
     </View>
   );
-}
-
-/** A tap is answered by the screen's frame; what is on it is drawn after that, and makes way for the next tap. */
-function ScreenContent({ Screen, ...props }: { Screen: ComponentType<object> }) {
-  return useDeferredValue(true, false) && <Screen {...props} />;
 }
 
 const TOP_TABS = {

@@ -5,6 +5,7 @@ export * from './frames/Tabs';
 export * from './frames/useAnimatedHeader';
 export { frontLayers } from './frontLayers';
 export { useHistory, useLocation, useParams } from './history';
+export { type LazyScreen, lazyScreen } from './lazyScreen';
 export * from './matching';
 export { Navigation } from './Navigation';
 export * from './NavigationLinks';

@@ -2,6 +2,9 @@ import LottieView, { type LottieViewProps } from 'lottie-react-native';
 import { useEffect, useImperativeHandle, useRef } from 'react';
 import type { LottiePlayerProps } from './lottieTypes';
 
+/** Phones have it in the app. */
+export const preloadLottie = async () => undefined;
+
 export function LottiePlayer({ ref, source, progress, paused, onEnd, ...props }: LottiePlayerProps) {
   const view = useRef<LottieView>(null);
   useImperativeHandle(ref, () => ({ play: () => view.current?.play() }), []);

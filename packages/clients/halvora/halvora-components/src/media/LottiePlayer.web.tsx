@@ -7,6 +7,15 @@ import type { LottiePlayerProps } from './lottieTypes';
 
 const FITS = { cover: 'xMidYMid slice', contain: 'xMidYMid meet', center: 'xMidYMid meet' };
 
+const loadPlayer = () => import('lottie-web/build/player/lottie_light');
+
+/** Fetches the player ahead of need. */
+export const preloadLottie = () =>
+  loadPlayer().then(
+    () => undefined,
+    () => undefined,
+  );
+
 /** Whether any of the box lies in the part of the page that is seen; only then watched. */
 function useInView(box: RefObject<View | null>, watched: boolean) {
   const [isInView, setInView] = useState(true);
@@ -43,7 +52,7 @@ export function LottiePlayer({
   useEffect(() => {
     let gone = false;
     const load = async () => {
-      const { default: player } = await import('lottie-web/build/player/lottie_light');
+      const { default: player } = await loadPlayer();
       if (gone) return;
       const item = player.loadAnimation({
         container: box.current as unknown as Element,

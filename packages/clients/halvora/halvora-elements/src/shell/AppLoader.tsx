@@ -1,5 +1,4 @@
 import type { DietTrackerUser, GlobalUser } from 'documents';
-import { Asset } from 'expo-asset';
 import {
   type DrawingProps,
   Image,
@@ -10,7 +9,6 @@ import {
   Typography,
   useStyles,
 } from 'halvora-components';
-import { captureError } from 'halvora-utils';
 import { type ComponentType, type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, Platform, StyleSheet, View } from 'react-native';
 import { lottieSplashAnimation, splash } from '../assets';
@@ -31,15 +29,14 @@ interface AppLoaderProps {
 /** Covers the app from the platform's own splash picture to the first screen, which is drawn below it meanwhile. */
 export function AppLoader({ user, globalUser, isUserLoading, app, children }: AppLoaderProps) {
   const styles = useStyles(createStyles);
-  const pictureReady = useSplashPicture();
-  const fontsReady = useCachedResources();
+  const resourcesReady = useCachedResources();
   const [phase, setPhase] = useState<'image' | 'lottie' | 'fadeOut' | 'complete'>('image');
   const fade = useRef(new Animated.Value(0)).current;
   const usersReady = !isUserLoading || (!!user && !!globalUser);
 
   useEffect(() => {
-    if (phase === 'image' && pictureReady && fontsReady && usersReady) setPhase('lottie');
-  }, [phase, pictureReady, fontsReady, usersReady]);
+    if (phase === 'image' && resourcesReady && usersReady) setPhase('lottie');
+  }, [phase, resourcesReady, usersReady]);
 
   const ready = phase !== 'image';
   useEffect(() => {
@@ -91,18 +88,6 @@ export function AppLoader({ user, globalUser, isUserLoading, app, children }: Ap
       )}
     </>
   );
-}
-
-/** Fetches the picture behind the logo; a failure does not hold up the start. */
-function useSplashPicture() {
-  const [done, setDone] = useState(false);
-  useEffect(() => {
-    Asset.fromModule(splash)
-      .downloadAsync()
-      .catch(captureError)
-      .finally(() => setDone(true));
-  }, []);
-  return done;
 }
 
 const createStyles = ({ colors, sizes, window, screen }: StyleFactoryInput) => {

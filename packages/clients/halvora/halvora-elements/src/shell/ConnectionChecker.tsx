@@ -5,7 +5,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Modal, StyleSheet, View } from 'react-native';
 import { LostConnection } from '../assets';
 import { isOnline, startAsking, stopAsking } from './network';
-import { loadFonts } from './useCachedResources';
+import { loadResources } from './useCachedResources';
 
 const POLL_MS = 3000;
 const REVEAL_MS = 300;
@@ -38,7 +38,7 @@ export function ConnectionChecker({ children }: { children: ReactNode }) {
     };
 
     startAsking(config);
-    void loadFonts(); // the wait is long enough for them
+    void loadResources(); // the wait is long enough for it
     let timer = setInterval(poll, POLL_MS);
     return () => {
       done = true;

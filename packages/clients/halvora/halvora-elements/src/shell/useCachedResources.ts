@@ -1,6 +1,9 @@
+import { Asset } from 'expo-asset';
 import { loadAsync } from 'expo-font';
+import { preloadLottie } from 'halvora-components';
 import { captureError } from 'halvora-utils';
 import { useEffect, useState } from 'react';
+import { splash } from '../assets';
 
 const FONTS = {
   'Roboto-Light': require('@expo-google-fonts/roboto/300Light/Roboto_300Light.ttf'),
@@ -10,22 +13,29 @@ const FONTS = {
   'Roboto-Black': require('@expo-google-fonts/roboto/900Black/Roboto_900Black.ttf'),
 };
 
-let loading: Promise<void> | undefined;
-
-/** Loads the fonts, once. Without them the system's own are used. */
-export function loadFonts() {
-  loading ??= loadAsync(FONTS).catch((error) => {
+async function loadFonts() {
+  try {
+    await loadAsync(FONTS);
+  } catch (error) {
     console.warn('The fonts could not be loaded', error);
     captureError(error);
-  });
+  }
+}
+
+let loading: Promise<unknown> | undefined;
+
+/** Fetches once what the first pictures are made of. A failure holds up no start: the system has fonts of its own. */
+export function loadResources() {
+  if (!loading) void preloadLottie(); // nobody waits for it: it plays over what is there
+  loading ??= Promise.all([loadFonts(), Asset.fromModule(splash).downloadAsync().catch(captureError)]);
   return loading;
 }
 
-/** True once the fonts are there, or have failed to load. */
+/** True once all has been fetched, or has failed. */
 export function useCachedResources() {
   const [done, setDone] = useState(false);
   useEffect(() => {
-    void loadFonts().then(() => setDone(true));
+    void loadResources().then(() => setDone(true));
   }, []);
   return done;
 }

@@ -1,4 +1,7 @@
 const { getDefaultConfig } = require('expo/metro-config');
+const joinLocales = require('./scripts/joinLocales');
+
+joinLocales();
 
 const config = getDefaultConfig(__dirname);
 
@@ -11,7 +14,12 @@ config.cacheVersion = JSON.stringify(
 
 /** Large libraries, or parts of some, that nothing here uses. */
 const EMPTY = ['re2js'];
-const EMPTY_IN_BROWSERS = ['@sentry-internal/replay', '@sentry-internal/replay-canvas', 'expo-file-system', 'expo-updates'];
+const EMPTY_IN_BROWSERS = [
+  '@sentry-internal/replay',
+  '@sentry-internal/replay-canvas',
+  'expo-file-system',
+  'expo-updates',
+];
 
 config.resolver.resolveRequest = (context, name, platform) => {
   const isWeb = platform === 'web';

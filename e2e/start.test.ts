@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
-import type { Page } from 'playwright-core';
+import type { Page, Route } from 'playwright-core';
 import { press, signUpAnonymously } from './actions';
 import { type App, startApp } from './harness';
 
@@ -97,15 +97,9 @@ test('a screen that cannot be loaded offers to try again, and shows that it is o
   const page = await app.open();
   await page.getByText('Something went wrong').waitFor();
   await app.context.unroute(file);
-  let answer = () => undefined as undefined;
-  await app.context.route(file, async (route) => {
-    await new Promise<void>((resolve) => {
-      answer = resolve;
-    });
-    await route.continue();
-  });
+  const held = new Promise<Route>((resolve) => void app.context.route(file, resolve));
   await press(page, 'Retry');
   await page.getByRole('progressbar').waitFor();
-  answer();
+  await (await held).continue();
   await seeFrozen(page);
 });

@@ -1,4 +1,7 @@
 const { resolve } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
+const joinLocales = require('../../scripts/joinLocales');
+
+joinLocales();
 
 module.exports = { ...getDefaultConfig(__dirname), watchFolders: [resolve(__dirname, '../..')] };

@@ -1,4 +1,4 @@
 /// <reference types="expo/types/metro-require" />
 
-/** The tables of all languages but English, by their paths; each loads when it is asked for. */
-export const languageFiles = require.context('../../../../../src/locales', true, /\/(?!en)\w+\.json$/, 'lazy');
+/** One file for each language but English, joined when the bundler starts; each loads when it is asked for. */
+export const languageFiles = require.context('../../../../../.expo/languages', false, /\w+\.json$/, 'lazy');

@@ -4,6 +4,7 @@ import { Component, type ComponentType, type ReactNode, Suspense, useDeferredVal
 import { StyleSheet, View } from 'react-native';
 import { ScreenWrapper } from './frames/ScreenWrapper';
 import { LoadingFailure } from './lazyScreen';
+import { navigationRef } from './navigationRef';
 
 /** Offers to load a screen once more. All other failures are for who stands around the app. */
 class LoadingCatcher extends Component<{ children: ReactNode }, { error?: unknown }> {
@@ -39,9 +40,12 @@ function LoadingFailed({ onRetry }: { onRetry: () => void }) {
   );
 }
 
-/** A tap is answered by the screen's frame; what is on it is drawn after that, and makes way for the next tap. */
+/**
+ * A tap is answered by the screen's frame; what is on it is drawn after that, and makes way for the next tap. The first
+ * screen answers nobody.
+ */
 export function ScreenContent({ Screen, ...props }: { Screen: ComponentType<object> }) {
-  const isAnswered = useDeferredValue(true, false);
+  const isAnswered = useDeferredValue(true, !navigationRef.isReady());
   return (
     isAnswered && (
       <LoadingCatcher>

@@ -1,37 +1,27 @@
-// Prints how fast the exported app starts, how much it loads, and how fast its lists and its store are: npm run bench
-import { readFileSync } from 'node:fs';
-import { join, resolve } from 'node:path';
+// Prints how fast the exported app starts, answers and rests, how much it loads, and how fast its lists and its store
+// are: npm run bench
+import { resolve } from 'node:path';
 import { pathToFileURL } from 'node:url';
-import { gzipSync } from 'node:zlib';
 import { build } from 'esbuild';
 import { measureList } from './components/bench';
-import { startApp } from './harness';
+import { measureApp } from './measureApp';
 
-const kilobytes = (bytes: number) => `${Math.round(bytes / 1024)} KB`;
+/** Prints a figure, and how many times the one of an empty app it is. */
+function print(name: string, value: number, unit: string, empty?: number) {
+  const ratio = empty ? ` (${(value / empty).toFixed(2)} times the empty app's)` : '';
+  console.log(`${name.padEnd(42)}${value.toFixed(unit === '%' ? 1 : 0)} ${unit}${ratio}`);
+}
 
-async function measureStart() {
-  const app = await startApp();
-  try {
-    const scripts = new Set<string>();
-    app.context.on('request', (request) => {
-      const { pathname } = new URL(request.url());
-      if (pathname.endsWith('.js')) scripts.add(pathname);
-    });
-    const start = performance.now();
-    const page = await app.open();
-    await page.getByRole('button').first().waitFor();
-    const screen = performance.now() - start;
-    const paint = await page.evaluate(() => performance.getEntriesByName('first-contentful-paint')[0]?.startTime ?? 0);
-    const sources = [...scripts].map((path) => readFileSync(join('dist/web', path)));
-    const sum = (sizes: number[]) => kilobytes(sizes.reduce((a, b) => a + b, 0));
-    console.log(`first picture   ${Math.round(paint)} ms`);
-    console.log(`first screen    ${Math.round(screen)} ms (3,000 of them wait for the network's state)`);
-    console.log(
-      `first load      ${sum(sources.map((s) => s.length))}, ${sum(sources.map((s) => gzipSync(s).length))} gzip`,
-    );
-  } finally {
-    await app.close();
-  }
+async function printApp() {
+  const { empty, app } = await measureApp();
+  print('an empty app, to its first button', empty.button, 'ms');
+  print('from the wait for the network to the diary', app.stands, 'ms', empty.button);
+  print('… until nothing covers it any more', app.free, 'ms', empty.button);
+  print('script for the first screen, packed', app.scripts, 'KB', empty.scripts);
+  print('a tap on a tab, to the next frame', app.later, 'ms', empty.button);
+  print('… the first time', app.first, 'ms', empty.button);
+  print('a meal with 8 foods opened', app.meal, 'ms', empty.button);
+  print('processor at rest, of one core', app.rest, '%', empty.rest);
 }
 
 /** The store as a browser runs it, without the rest of the app. */
@@ -58,7 +48,7 @@ async function runStoreBench() {
   await measureStore();
 }
 
-measureStart()
+printApp()
   .then(measureList)
   .then(runStoreBench)
   .then(() => process.exit());

@@ -10,13 +10,17 @@ const RUNS = 5;
 const EMPTY = 'dist/empty';
 
 const median = (values: readonly number[]) => [...values].sort((a, b) => a - b)[values.length >> 1] ?? Number.NaN;
+const toMedians = <T extends Record<string, number>>(runs: readonly T[]) =>
+  Object.fromEntries(
+    Object.keys(runs[0] ?? {}).map((key) => [key, median(runs.map((run) => run[key] ?? Number.NaN))]),
+  ) as T;
 const pause = (ms: number) => new Promise((done) => setTimeout(done, ms));
 
 /** Today's food: a breakfast of eight, and thirty in all. */
 const MEALS = { breakfast: 8, lunch: 8, dinner: 8, snack: 6 };
 
 /** Signs up, and records today's food as another device would. */
-export async function fillDiary(app: App) {
+async function fillDiary(app: App) {
   const page = await app.open();
   await signUpAnonymously(page);
   const token = await page.evaluate(() => JSON.parse(localStorage.getItem('authorization:token') ?? '{}').value);
@@ -86,7 +90,7 @@ async function measureRest(app: App) {
 }
 
 /** From a tap to the frame that follows it, in milliseconds. */
-export async function measureTap(page: Page, tap: () => Promise<void>) {
+async function measureTap(page: Page, tap: () => Promise<void>) {
   await page.evaluate(() => {
     const drawn = new Promise<number>((resolve) => {
       window.addEventListener(
@@ -108,7 +112,7 @@ export async function measureTap(page: Page, tap: () => Promise<void>) {
   return time;
 }
 
-export async function measureTaps(page: Page) {
+async function measureTaps(page: Page) {
   const tabs = new Map<string, number[]>();
   for (let round = 0; round < 3; round++)
     for (const name of ['Discover', 'Assistant', 'Profile', 'Diary']) {
@@ -129,21 +133,13 @@ export async function measureTaps(page: Page) {
   };
 }
 
-/** The empty app's first button, in milliseconds after the page was asked for. */
-async function measureEmpty(app: App, url: string) {
-  const page = await app.context.newPage();
-  await page.addInitScript(() => {
-    const look = () => {
-      if (document.querySelector('[role=button]')) Object.assign(window, { button: performance.now() });
-      else requestAnimationFrame(look);
-    };
-    requestAnimationFrame(look);
-  });
-  await page.goto(url);
-  const time = await page.waitForFunction(() => (window as unknown as { button?: number }).button);
-  const value = await time.jsonValue();
-  await page.close();
-  return value as number;
+/** Notes when the empty app's button is there. */
+function watchButton() {
+  const look = () => {
+    if (document.querySelector('[role=button]')) Object.assign(window, { button: performance.now() });
+    else requestAnimationFrame(look);
+  };
+  requestAnimationFrame(look);
 }
 
 /** What a page has loaded of scripts, packed as servers send them. */
@@ -168,8 +164,17 @@ export async function measureApp() {
   await app.context.addInitScript('globalThis.__name = (named) => named');
   try {
     await fillDiary(app);
+    const measureEmpty = async () => {
+      const page = await app.context.newPage();
+      await page.addInitScript(watchButton);
+      await page.goto(empty.url);
+      const button = await page.waitForFunction(() => (window as unknown as { button?: number }).button);
+      const run = { button: Number(await button.jsonValue()), scripts: await weighScripts(page, EMPTY) };
+      const rest = await measureRest(app);
+      await page.close();
+      return { ...run, rest };
+    };
     const measure = async () => {
-      const button = await measureEmpty(app, empty.url);
       const page = await app.context.newPage();
       await page.addInitScript(watchStart);
       await page.goto(app.url);
@@ -178,17 +183,11 @@ export async function measureApp() {
       const rest = await measureRest(app);
       const taps = await measureTaps(page);
       await page.close();
-      return { button, ...start, scripts, rest, ...taps };
+      return { ...start, scripts, rest, ...taps };
     };
-    const runs: Awaited<ReturnType<typeof measure>>[] = [];
-    while (runs.length < RUNS) runs.push(await measure());
-    const page = await app.context.newPage();
-    await page.goto(empty.url);
-    const emptyScripts = await weighScripts(page, EMPTY);
-    const result = Object.fromEntries(
-      Object.keys(runs[0]!).map((key) => [key, median(runs.map((run) => run[key as keyof typeof run]))]),
-    ) as unknown as (typeof runs)[number];
-    return { ...result, emptyScripts };
+    const runs = [];
+    while (runs.length < RUNS) runs.push({ empty: await measureEmpty(), app: await measure() });
+    return { empty: toMedians(runs.map((run) => run.empty)), app: toMedians(runs.map((run) => run.app)) };
   } finally {
     await app.close();
     empty.close();

@@ -3,7 +3,7 @@ import { ElementsProvider } from 'halvora-components';
 import { useEventEmitters } from 'halvora-elements';
 import { SearchContext, SearchProvider } from 'halvora-navigation';
 import { useContext, useEffect } from 'react';
-import { EMITTER_ELEMENT_DELETE } from '../data/common/vocabulary';
+import { EMITTER_ELEMENT_DELETE, EMITTER_ELEMENT_EDIT } from '../data/common/vocabulary';
 import { getHeader, type ScreenHeadersList } from './headers';
 
 const draw = (kind: ScreenHeadersList) => getHeader(kind)({ options: { title: 'Title' } });
@@ -53,4 +53,22 @@ test('an element can be removed while its screen listens for it', () => {
   expect(remove).toHaveBeenCalledWith(true);
   rerender(draft(false));
   expect(trash()).toBeNull();
+});
+
+test('a press that comes before the screen is drawn reaches it', () => {
+  const edit = jest.fn();
+  function Screen() {
+    useEventEmitters(EMITTER_ELEMENT_EDIT, edit);
+    return null;
+  }
+  const draft = (drawn: boolean) => (
+    <ElementsProvider>
+      {draw('element')}
+      {drawn && <Screen />}
+    </ElementsProvider>
+  );
+  const { rerender } = render(draft(false));
+  fireEvent.press(screen.getByRole('button', { name: 'Edit' }));
+  rerender(draft(true));
+  expect(edit).toHaveBeenCalledTimes(1);
 });

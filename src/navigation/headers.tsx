@@ -59,10 +59,16 @@ interface EventButtonProps {
   accent?: boolean;
 }
 
-/** Tells the screen below that it was pressed. */
+/** Tells the screen below that it was pressed; one that is not drawn yet hears of it when it is. */
 function EventButton({ event, label, icon, iconSize = 24, accent = false }: EventButtonProps) {
   const { t } = useTranslate();
-  const { onEvent } = useEventEmitters(event);
+  const { onEvent, listeners } = useEventEmitters(event);
+  const [isUnheard, setUnheard] = useState(false);
+  useEffect(() => {
+    if (!isUnheard || !listeners) return;
+    setUnheard(false);
+    onEvent();
+  }, [isUnheard, listeners, onEvent]);
   const { actions, neutral } = useColors();
   return (
     <Button
@@ -72,7 +78,7 @@ function EventButton({ event, label, icon, iconSize = 24, accent = false }: Even
       iconLeft={icon}
       iconSize={iconSize}
       iconColor={accent ? actions.primary.default.color : neutral.n_4.color}
-      onPress={() => onEvent()}
+      onPress={() => (listeners ? onEvent() : setUnheard(true))}
     />
   );
 }

@@ -9,7 +9,7 @@ import { measureApp } from './measureApp';
 /** Prints a figure, and how many times the one of an empty app it is. */
 function print(name: string, value: number, unit: string, empty?: number) {
   const ratio = empty ? ` (${(value / empty).toFixed(2)} times the empty app's)` : '';
-  console.log(`${name.padEnd(42)}${value.toFixed(unit === '%' ? 1 : 0)} ${unit}${ratio}`);
+  console.log(`${name.padEnd(44)}${value.toFixed(unit === '%' ? 1 : 0)} ${unit}${ratio}`);
 }
 
 async function printApp() {

@@ -20,7 +20,7 @@ import {
 import { InfoElement, RetryElement, useRefetch } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { getPathWithParams, NavigationClickable, useHistory } from 'halvora-navigation';
-import { useMemo } from 'react';
+import { useDeferredValue, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getMealName } from '../../data/common/vocabulary';
 import { DayProvider, useDayContext } from '../../data/day/accessors';
@@ -93,6 +93,8 @@ function Day({ dayTimestamp }: Pick<DayViewProps, 'dayTimestamp'>) {
   );
 }
 
+const IN_SIGHT = 2;
+
 function Meals({ day, dayTimestamp }: Pick<DayViewProps, 'day' | 'dayTimestamp'>) {
   const styles = useStyles(createStyles);
   const color = useColors().neutral.n_4.color;
@@ -105,8 +107,11 @@ function Meals({ day, dayTimestamp }: Pick<DayViewProps, 'day' | 'dayTimestamp'>
     const accuracy = globalUser?.common.calculations.accuracy;
     return getTargetMealRatio({ calories, goal: general, accuracy, mealTypes: slots.map(({ type }) => type) });
   }, [globalUser, slots]);
-  const filled = slots.filter((slot) => slot.filled);
-  const empty = slots.filter((slot) => !slot.filled);
+  const eaten = slots.filter((slot) => slot.filled);
+  /** A full day reaches far below the screen: the meals in sight are drawn first. */
+  const shown = useDeferredValue(eaten.length, IN_SIGHT);
+  const filled = eaten.slice(0, shown);
+  const empty = filled.length < eaten.length ? [] : slots.filter((slot) => !slot.filled);
   const getAddPath = ({ type, meal }: Slot) =>
     day?.id && meal?.id
       ? getPathWithParams(NavigationPaths.dayMealIngredientsProductsAdd, { dayId: day.id, mealId: meal.id })

@@ -8,6 +8,7 @@ import {
   WithPullToRefreshProvider,
 } from 'halvora-elements';
 import { ScreenWrapper, useHistory } from 'halvora-navigation';
+import { useDeferredValue } from 'react';
 import { View } from 'react-native';
 import { EMITTER_TODAY_SCHEDULE } from '../../data/common/vocabulary';
 import { useTargetDay } from '../../data/day/accessors';
@@ -18,16 +19,20 @@ import { DayView } from './DayView';
 export const TodayScreen = WithPullToRefreshProvider(function Today() {
   const { push } = useHistory();
   const { day, dayTimestamp, loading, error } = useTargetDay();
+  /** What lies below the day comes after it. */
+  const isDayDrawn = useDeferredValue(true, false);
   useEventEmitters(EMITTER_TODAY_SCHEDULE, () => push(NavigationPaths.schedule));
 
   return (
     <RootScreenWrapper>
       <ScreenWrapper bottomOverlay topSpace={12} sideSpace={0} refreshControl={<PullToRefreshControl />}>
         <DayView day={day} dayTimestamp={dayTimestamp} loading={loading} error={error} />
-        <View style={{ paddingHorizontal: SIDE_PADDING }}>
-          <PRCards wrapperStyle={{ marginTop: 24 }} />
-          <AppPosts />
-        </View>
+        {isDayDrawn && (
+          <View style={{ paddingHorizontal: SIDE_PADDING }}>
+            <PRCards wrapperStyle={{ marginTop: 24 }} />
+            <AppPosts />
+          </View>
+        )}
       </ScreenWrapper>
     </RootScreenWrapper>
   );

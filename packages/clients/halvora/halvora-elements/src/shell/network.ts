@@ -6,8 +6,6 @@ import { Platform } from 'react-native';
 /** How long a question may go unanswered before it counts as a no. */
 const PATIENCE_MS = 3000;
 
-const NO_ANSWER = { isConnected: false, isInternetReachable: false };
-
 const isAnswered = ({ isInternetReachable }: NetInfoState) => typeof isInternetReachable === 'boolean';
 
 /** Asks for the first time. The answer needs a moment. */
@@ -24,15 +22,25 @@ export function startAsking({ env, values }: AppConfig) {
 /** Ends the questions that the library would go on asking by itself. */
 export const stopAsking = () => NetInfo.configure({ reachabilityShouldRun: () => false });
 
-/** Whether the device has a network that leads to the internet. What was heard before says nothing of now. */
-export async function isOnline() {
-  // A new question would cut off the one that still waits for its answer.
-  if (isAnswered(await NetInfo.fetch())) await NetInfo.refresh();
+async function waitForAnswer(): Promise<Pick<NetInfoState, 'isConnected' | 'isInternetReachable'>> {
   let stop: (() => void) | undefined;
   const answer = new Promise<NetInfoState>((resolve) => {
     stop = NetInfo.addEventListener((state) => isAnswered(state) && resolve(state));
   });
-  const { isConnected, isInternetReachable } = await withLimit(answer, PATIENCE_MS).catch(() => NO_ANSWER);
-  stop?.();
+  try {
+    return await withLimit(answer, PATIENCE_MS);
+  } catch {
+    return { isConnected: false, isInternetReachable: false };
+  } finally {
+    stop?.();
+  }
+}
+
+/** Whether the device has a network that leads to the internet. What was heard before says nothing of now. */
+export async function isOnline() {
+  const heard = await NetInfo.fetch();
+  // A new question would cut off the one that still waits for its answer.
+  const state = isAnswered(heard) ? await NetInfo.refresh() : heard;
+  const { isConnected, isInternetReachable } = isAnswered(state) ? state : await waitForAnswer();
   return isConnected === true && isInternetReachable === true;
 }

@@ -53,7 +53,7 @@ beforeAll(async () => {
   token = await user.getIdToken();
   const reply = await app.registerUser({ body: {} })(store.dispatch);
   await signInWithCustomToken(app.fcauth('dietTracker'), reply?.token as string);
-});
+}, 120_000); // the whole app loads first
 afterAll(async () => {
   await terminate(app.fcdb('dietTracker'));
   await services.stop();

@@ -6,6 +6,8 @@ import { join } from 'node:path';
 import { act, cleanup, render, screen } from '@testing-library/react-native/pure';
 import { App as Services } from 'core';
 import { fcauth } from 'database';
+import { getApps } from 'firebase/app';
+import { getFirestore, terminate } from 'firebase/firestore';
 import { useHistory } from 'halvora-navigation';
 import { Dimensions } from 'react-native';
 import { start } from '../../packages/services/local/src/server';
@@ -99,6 +101,7 @@ export async function startPhone(size: Size) {
       }),
     async stop() {
       cleanup();
+      await Promise.all(getApps().map((app) => terminate(getFirestore(app)))); // or they go on asking for the services
       await services.stop();
       rmSync(folder, { recursive: true });
     },

@@ -65,7 +65,7 @@ export function ElementPopup({
         popupToastRef={popupToastRef}
         title={name}
         imageUrl={element.previewUrl}
-        SubImage={element.previewUrl ? undefined : getElementPreviewByType(kind, mealType)}
+        SubImage={getElementPreviewByType(kind, mealType)}
         additional={children}
         loading={loading}
         leftIcon={

@@ -109,15 +109,17 @@ export const ImageCard = memo(function ImageCard({
     <View style={{ width: full ? '100%' : width }}>
       <NavigationClickable to={getElementPath({ kind: item.kind, id: item.element.id, providerId, ancestor })}>
         <Shadow style={[styles.card, isWide && styles.wide]}>
-          {picture ? (
-            <View style={StyleSheet.absoluteFill}>
-              <Image source={picture} changeLoaded={(isLoaded) => setLoadedPicture(isLoaded ? picture : undefined)} />
-            </View>
-          ) : (
-            <View style={styles.drawing}>
-              <Drawing height={90} />
-            </View>
-          )}
+          <View style={StyleSheet.absoluteFill}>
+            <Image
+              source={picture}
+              changeLoaded={(isLoaded) => setLoadedPicture(isLoaded ? picture : undefined)}
+              fallback={
+                <View style={styles.drawing}>
+                  <Drawing height={90} />
+                </View>
+              }
+            />
+          </View>
           <View style={styles.band}>
             {shade(start.color, end.color)}
             <Typography size="small" fontWeight="medium" role={role}>
@@ -177,7 +179,7 @@ const createStyles = ({ colors }: StyleFactoryInput) =>
       backgroundColor: colors.base.b_2.color,
     },
     wide: { height: WIDE_CARD_HEIGHT },
-    drawing: { position: 'absolute', top: 24, start: 0, end: 0, alignItems: 'center', opacity: 0.9 },
+    drawing: { marginTop: 24, alignItems: 'center', opacity: 0.9 },
     band: { padding: 14, gap: 8 },
     line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
     tops: { alignItems: 'flex-start' },

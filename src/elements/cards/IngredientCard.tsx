@@ -59,7 +59,7 @@ export const IngredientCard = memo(function IngredientCard({
         style={styles.link}
       >
         <View style={styles.picture}>
-          {element.previewUrl ? <Image source={element.previewUrl} /> : <Picture height={50} />}
+          <Image source={element.previewUrl} fallback={<Picture height={50} />} />
           {nutrients.calories > 0 && (
             <View style={styles.calories}>
               <Typography size={11} lineHeight={20} fontWeight="medium" role="inverted" align="center">

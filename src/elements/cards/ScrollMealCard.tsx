@@ -112,11 +112,10 @@ function MealCalories({
       </Typography>
     );
   const tooMuch = calories > target.max * (1 + accuracy / 100);
-  const color = tooMuch ? accents.a_7.hover.color : neutral.n_3.color;
   return (
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: 5 }}>
-      <SvgIcon name={SvgNames.Target} height={14} color={color} />
-      <Typography size="small" fontWeight="medium" color={color}>
+      <SvgIcon name={SvgNames.Target} height={14} color={tooMuch ? accents.a_7.hover.color : neutral.n_3.color} />
+      <Typography size="small" fontWeight="medium" role={tooMuch ? 'warning' : 'secondary'}>
         {t('CURRENT_TARGET_KCAL_$', { min: formatCalories(calories), max: formatCalories(target.target) })}
       </Typography>
     </View>

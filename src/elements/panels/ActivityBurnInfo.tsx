@@ -1,6 +1,6 @@
 import { type BurnActivity, getBurnCaloriesTime } from 'calculators';
 import { createPicture, type DrawingProps, type StyleFactoryInput, Typography, useStyles } from 'halvora-components';
-import { Runner, SectionHeader } from 'halvora-elements';
+import { Elliptical, Runner, SectionHeader } from 'halvora-elements';
 import { type TextKey, useTranslate } from 'halvora-localization';
 import type { ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -11,7 +11,7 @@ import { Hint } from './Hint';
 const ACTIVITIES: readonly (readonly [BurnActivity, TextKey, ComponentType<DrawingProps>])[] = [
   ['running', 'RUNNING', Runner],
   ['cycle', 'CYCLE', createPicture(require('@lobehub/fluent-emoji-3d/assets/1f6b4.webp'))],
-  ['elliptical', 'ELLIPTICAL', createPicture(require('@lobehub/fluent-emoji-3d/assets/1f6b6.webp'))],
+  ['elliptical', 'ELLIPTICAL', Elliptical],
 ];
 
 /** How long one has to move for what a food holds. */

@@ -1,4 +1,4 @@
-import { InputTypes, SvgNames } from 'halvora-components';
+import { InputTypes, SvgNames, useColors } from 'halvora-components';
 import { InputPopup } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { useState } from 'react';
@@ -21,6 +21,7 @@ export function CustomPortionPopup({ onSelect, ...popup }: CustomPortionPopupPro
       {...popup}
       staticView
       SubImage={getElementPreviewByType('recipe')}
+      subImageBg={useColors().primary.p_10.color}
       title={t('CUSTOM_PORTION')}
       inputs={[
         {

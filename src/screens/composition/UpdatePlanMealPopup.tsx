@@ -76,7 +76,7 @@ export function UpdatePlanMealPopup({ plan, meal, target, providerId, ancestor, 
       {busy.length > 0 && (
         <View style={{ gap: 8 }}>
           <Typography fontWeight="medium">{t('BUSY_MEALS')}</Typography>
-          <Strip gap={8} inset={SIDE_PADDING} outset={SIDE_PADDING}>
+          <Strip tabIndex={0} gap={8} inset={SIDE_PADDING} outset={SIDE_PADDING}>
             {busy.map((name) => (
               <Tag key={name} type="inverted">
                 {getMealName(name, t)}

@@ -5,7 +5,7 @@ import { Clickable, Image, type StyleFactoryInput, Typography, useStyles } from 
 import { BannerScreen, Description, InfoElement, SectionHeader, useSortByLangSet } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { useParams } from 'halvora-navigation';
-import { useMemo } from 'react';
+import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useCategoriesList, useCategory } from '../../data/category/accessors';
 import { useProductsList } from '../../data/product/accessors';
@@ -48,7 +48,7 @@ function Category({ categoryId }: { categoryId: string }) {
     <View style={styles.content}>
       <View style={styles.head}>
         <View style={styles.picture}>
-          {category.previewUrl ? <Image source={category.previewUrl} /> : <Drawing height={36} />}
+          <Image source={category.previewUrl} fallback={<Drawing height={36} />} />
         </View>
         <Typography variant="h4" fontWeight="bold" numberOfLines={2} style={styles.name}>
           {name}
@@ -78,18 +78,19 @@ function Subcategory({ category }: { category: DietTrackerCategory }) {
   const open = useOpenCategory();
   const { name } = useElementLangs(category);
   const { id, previewUrl } = category;
+  const [isPictured, setPictured] = useState(false);
   return (
     <Clickable onPress={() => open(id)} style={styles.tile}>
       {previewUrl && (
         <View style={StyleSheet.absoluteFill}>
-          <Image source={previewUrl} />
-          <View style={[StyleSheet.absoluteFill, styles.veil]} />
+          <Image source={previewUrl} changeLoaded={setPictured} />
+          {isPictured && <View style={[StyleSheet.absoluteFill, styles.veil]} />}
         </View>
       )}
       <Typography
         size="large"
         fontWeight="bold"
-        role={previewUrl ? 'inverted' : 'base'}
+        role={isPictured ? 'inverted' : 'base'}
         align="center"
         numberOfLines={2}
       >

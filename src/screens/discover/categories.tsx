@@ -53,7 +53,7 @@ function CategoryTile({ category }: { category: DietTrackerCategory }) {
   return (
     <Clickable onPress={() => open(category.id)} style={styles.tile}>
       <View style={styles.picture}>
-        {category.previewUrl ? <Image source={category.previewUrl} /> : <Drawing height={50} />}
+        <Image source={category.previewUrl} fallback={<Drawing height={50} />} />
       </View>
       <Typography fontWeight="medium" align="center" numberOfLines={1}>
         {name}

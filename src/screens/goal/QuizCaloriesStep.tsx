@@ -137,6 +137,7 @@ interface GoalNumberProps {
 function GoalNumber({ kcal, outOfRange, onReset }: GoalNumberProps) {
   const { t } = useTranslate();
   const { primary, states } = useColors();
+  const warning = useTheme().fonts.roles.warning.colors.default;
   const color = outOfRange ? states.warning.color : primary.default.color;
   return (
     <View style={styles.number}>
@@ -147,7 +148,7 @@ function GoalNumber({ kcal, outOfRange, onReset }: GoalNumberProps) {
         <Path d="M4 8C60 2 170 1 246 6" stroke={color} strokeWidth={5} strokeLinecap="round" fill="none" />
       </Svg>
       {outOfRange && (
-        <LinkButton color={color} size="small" numberOfLines={2} onPress={onReset}>
+        <LinkButton color={warning} size="small" numberOfLines={2} onPress={onReset}>
           {t('CALORIES_ARE_OUT_OF_RECOMMENDED')}
         </LinkButton>
       )}
@@ -158,7 +159,7 @@ function GoalNumber({ kcal, outOfRange, onReset }: GoalNumberProps) {
 /** How long it takes, and whether that is what we recommend. */
 function RatioWeeks({ figures, kcal = 0 }: { figures: GoalFigures; kcal?: number }) {
   const { t } = useTranslate();
-  const color = useColors().states.success.color;
+  const color = useTheme().fonts.roles.success.colors.default;
   const { globalUser } = useGlobalMyself();
   const tolerance = globalUser ? getUserAccuracy(globalUser) : PRECISION;
   const { visible, onOpen, onClose, onStatus } = usePopupControls();

@@ -244,7 +244,7 @@ function DietProgressCard({ dietId, dietDay }: { dietId: string; dietDay: number
     >
       <Shadow style={styles.diet}>
         <View style={styles.dietPicture}>
-          {diet.previewUrl ? <Image source={diet.previewUrl} /> : <DietPicture height={44} />}
+          <Image source={diet.previewUrl} fallback={<DietPicture height={44} />} />
         </View>
         <View style={styles.dietText}>
           <Typography size="small" role="secondary">

@@ -71,14 +71,13 @@ export function SignFrame({ onBack, loading = false, common, children }: SignFra
   );
 }
 
-const createStyles = ({ colors, insets }: StyleFactoryInput) =>
+const createStyles = ({ colors, insets, window }: StyleFactoryInput) =>
   StyleSheet.create({
     page: { flex: 1, alignItems: 'center', backgroundColor: colors.base.b_1.color },
     background: {
       position: 'absolute',
       top: 0,
-      start: 0,
-      end: 0,
+      width: window.width, // wider than the column that the page may stand in
       height: insets.top + TOP_BACKGROUND_HEIGHT,
       borderBottomStartRadius: 20,
       borderBottomEndRadius: 20,

@@ -16,6 +16,8 @@ interface LinkButtonProps {
   role?: keyof Theme['links']['roles'];
   onPress?: () => void;
   disabled?: boolean;
+  /** Tells screen readers whether it is switched on. */
+  selected?: boolean;
   underline?: boolean;
   align?: FlexAlignType;
   iconLeft?: IconSource;
@@ -36,6 +38,7 @@ export function LinkButton({
   role = 'primary',
   onPress,
   disabled = false,
+  selected,
   underline = false,
   align = 'center',
   iconLeft,
@@ -81,6 +84,7 @@ export function LinkButton({
     <Clickable
       aria-label={ariaLabel}
       disabled={disabled}
+      selected={selected}
       activeOpacity={0.9}
       hitSlop={TOUCH_SLOP}
       onPress={() => onPress()}

@@ -3,7 +3,8 @@ import { ScrollView, type ScrollViewProps, View } from 'react-native';
 import { useSpaceBesideColumn } from '../styles/dimensions';
 import { StripArrows } from './StripArrows';
 
-interface StripProps extends Pick<ScrollViewProps, 'children' | 'role' | 'contentContainerStyle' | 'onLayout'> {
+interface StripProps
+  extends Pick<ScrollViewProps, 'children' | 'role' | 'contentContainerStyle' | 'onLayout' | 'tabIndex'> {
   ref?: RefObject<ScrollView | null>;
   gap?: number;
   /** Before the first item and behind the last one. */

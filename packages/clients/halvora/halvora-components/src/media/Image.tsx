@@ -1,13 +1,15 @@
 import { type ImageErrorEventData, type ImageSource, type ImageStyle, Image as Picture } from 'expo-image';
-import { useRef } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet } from 'react-native';
 
 const FADE_MS = 350;
 
 interface ImageProps {
   /** A web address, the path of a file, or a picture of the app's own. */
-  source: string | number | ImageSource;
+  source?: string | number | ImageSource;
   style?: StyleProp<ImageStyle>;
+  /** Takes the place of a picture that is missing or can't be loaded. */
+  fallback?: ReactNode;
   onLoaded?: () => void;
   /** Told once for each address, when its picture has come. */
   changeLoaded?: (loaded: boolean) => void;
@@ -18,8 +20,10 @@ const isRemote = (source: ImageProps['source']): source is string =>
   typeof source === 'string' && /^(https?|ftp):\/\//.test(source);
 
 /** A picture that fills and covers its box. One from the network fades in, and stays invisible when it fails. */
-export function Image({ source, style, onLoaded, changeLoaded, onLoadError }: ImageProps) {
+export function Image({ source, style, fallback, onLoaded, changeLoaded, onLoadError }: ImageProps) {
   const finished = useRef<string>(undefined);
+  const [failed, setFailed] = useState<string>();
+  if (!source || source === failed) return fallback;
   if (!isRemote(source))
     return <Picture accessibilityLabel="" source={source} style={[style, styles.fill]} onLoad={onLoaded} />;
 
@@ -29,6 +33,10 @@ export function Image({ source, style, onLoaded, changeLoaded, onLoadError }: Im
     onLoaded?.();
     changeLoaded?.(true);
   };
+  const fail = (error: ImageErrorEventData) => {
+    if (fallback) setFailed(source);
+    onLoadError?.(error);
+  };
   return (
     <Picture
       accessibilityLabel=""
@@ -37,7 +45,7 @@ export function Image({ source, style, onLoaded, changeLoaded, onLoadError }: Im
       transition={FADE_MS}
       style={[style, styles.fill]}
       onLoad={onLoad}
-      onError={onLoadError}
+      onError={fail}
     />
   );
 }

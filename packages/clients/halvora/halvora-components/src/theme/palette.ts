@@ -99,15 +99,19 @@ const tertiaryAction = {
   visited: '#5E38BA',
 };
 
-const state = (color: string, inverted: string, active: string) => ({
+const INK = '#2C2934';
+
+/** `ink` is what can be read on the colour. */
+const state = (color: string, inverted: string, active: string, ink = INK) => ({
   color,
   inverted: colour(inverted),
   active: colour(active),
+  ink: colour(ink),
 });
 
 const states = {
   success: state('#2ECC71', '#EDF9F0', '#2DE179'),
-  error: state('#D63031', '#FEEFEF', '#EC4041'),
+  error: state('#D63031', '#FEEFEF', '#EC4041', '#FFFFFF'),
   warning: state('#F39C12', '#FFF4EC', '#FCAB2B'),
   info: state('#3498DB', '#EEF2FA', '#3FA9F0'),
 };

@@ -30,6 +30,10 @@ describe.each(['light', 'dark'] as const)('the %s scheme', (scheme) => {
     for (const surface of surfaces) expect(contrast(color, surface)).toBeGreaterThanOrEqual(4.5);
   });
 
+  it.each(Object.entries(BaseColors[scheme].states))('keeps what stands on %s readable', (_, { color, ink }) => {
+    expect(contrast(ink.color, color)).toBeGreaterThanOrEqual(4.5);
+  });
+
   it.each(Object.entries(buttons.roles))('keeps the label on a filled %s button readable', (_, { colors }) => {
     expect(contrast(colors.inverted, colors.default)).toBeGreaterThanOrEqual(4.5);
   });

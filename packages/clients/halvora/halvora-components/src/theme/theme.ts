@@ -89,6 +89,8 @@ const lightRoles = {
     tertiary: text('#646A82'),
     inverted: text('#FFFFFF'),
     base: text('#2C2934'),
+    success: text('#197A42'),
+    warning: text('#9C5600'),
   },
   buttons: {
     primary: button('#874DFF', '#CFB8FF', '#FFFFFF', '#7A38FF', '#B9A3E8'),
@@ -122,6 +124,8 @@ const darkRoles: typeof lightRoles = {
     tertiary: text('#A9ADBD'),
     inverted: text('#FFFFFF'),
     base: text('#F6F6F6'),
+    success: text('#2ECC71'),
+    warning: text('#FFC561'),
   },
   buttons: {
     primary: button('#874DFF', '#4F4370', '#FFFFFF', '#B794FF', '#6B5C8C'),

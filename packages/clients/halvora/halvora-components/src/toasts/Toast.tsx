@@ -56,7 +56,7 @@ export function Toast({ toast, onClose }: { toast: ToastItem; onClose: (id: stri
   const { motion, leave } = useToastMotion(toast, styles[toast.position === 'top' ? 'top' : 'bottom'], onClose);
   useAnnouncement([toast.title, toast.message].filter(Boolean).join('. '));
   const kind = KINDS[toast.type];
-  const role = kind ? 'inverted' : 'secondary';
+  const ink = kind && colors.states[kind.state].ink.color;
   const Body = toast.onPress ? Clickable : View;
 
   return (
@@ -65,17 +65,23 @@ export function Toast({ toast, onClose }: { toast: ToastItem; onClose: (id: stri
         <Body style={styles.body} hitSlop={theme.sizes.spacing.s_3} onPress={toast.onPress}>
           {(toast.icon || kind) && (
             <View style={toast.icon ? styles.ownIcon : styles.icon}>
-              {toast.icon ?? <SvgIcon name={kind!.icon} height={ICON_SIZE} color={colors.neutral.white.color} />}
+              {toast.icon ?? <SvgIcon name={kind!.icon} height={ICON_SIZE} color={ink} />}
             </View>
           )}
           <View style={styles.texts}>
             {!!toast.title && (
-              <Typography size="small" fontWeight="medium" role={role} numberOfLines={toast.message ? 1 : 2}>
+              <Typography
+                size="small"
+                fontWeight="medium"
+                role="secondary"
+                color={ink}
+                numberOfLines={toast.message ? 1 : 2}
+              >
                 {toast.title}
               </Typography>
             )}
             {!!toast.message && (
-              <Typography size="small" role={role} numberOfLines={2}>
+              <Typography size="small" role="secondary" color={ink} numberOfLines={2}>
                 {toast.message}
               </Typography>
             )}
@@ -83,11 +89,7 @@ export function Toast({ toast, onClose }: { toast: ToastItem; onClose: (id: stri
         </Body>
         {!toast.persistent && (
           <Clickable style={styles.cross} onPress={leave} aria-label={t('CLOSE')}>
-            <SvgIcon
-              name={SvgNames.Close}
-              height={CROSS_SIZE}
-              color={kind ? colors.neutral.white.color : colors.actions.neutral.shallow.color}
-            />
+            <SvgIcon name={SvgNames.Close} height={CROSS_SIZE} color={ink ?? colors.actions.neutral.shallow.color} />
           </Clickable>
         )}
       </View>

@@ -21,7 +21,6 @@ import { Broom, Chart, Shield } from '../assets';
 import { ConfirmPopup } from '../popups/ConfirmPopup';
 import { usePopupControls } from '../popups/usePopupControls';
 import { Loading } from '../widgets/Loading';
-import { SettingsIcon } from '../widgets/SettingsIcon';
 
 const PROVIDER_ICONS = [
   ['facebook', SvgNames.AuthFacebook],
@@ -90,11 +89,17 @@ export function AccountSettings({
 
   const row = (title: TextKey, icon: SvgNames, onPress: () => void, busy = false): AccordionElement => ({
     title: t(title),
-    svgIcon: <SettingsIcon svgName={icon} iconWidth={15} iconHeight={15} iconColor={colors.neutral.n_3.color} />,
-    iconWidth: 20,
-    iconHeight: 20,
     onPress: busy ? undefined : onPress,
-    additional: busy && <Loading size="small" />,
+    additional: busy ? <Loading size="small" /> : <SvgIcon name={icon} height={20} color={colors.neutral.n_3.color} />,
+  });
+
+  const option = (alias: string, title: TextKey, description: TextKey, icon: SvgNames) => ({
+    alias,
+    title: t(title),
+    description: t(description),
+    icon,
+    iconColor: alias === choice ? undefined : colors.neutral.n_3.color,
+    selected: alias === choice,
   });
 
   return (
@@ -138,6 +143,7 @@ export function AccountSettings({
         content={
           <Accordion
             shadowElevation={ShadowElevation.NO_ELEVATION}
+            style={{ paddingHorizontal: 0 }}
             elements={[
               row('CLEAR_ANALYTICS', SvgNames.PieChart, analytics.onOpen),
               row('RESET_ACCOUNT', SvgNames.SingleResetArrow, reset.onOpen, resetLoading),
@@ -184,20 +190,8 @@ export function AccountSettings({
         onConfirm={leave}
         onSelectChange={setChoice}
         options={[
-          {
-            alias: 'freeze',
-            title: t('FREEZE_ACCOUNT'),
-            description: t('POSSIBLE_RESTORE_LATER'),
-            icon: SvgNames.SnowFlake,
-            selected: choice === 'freeze',
-          },
-          {
-            alias: 'remove',
-            title: t('PERMANENTLY_REMOVE'),
-            description: t('IMPOSSIBLE_TO_REVERT'),
-            icon: SvgNames.Trash,
-            selected: choice === 'remove',
-          },
+          option('freeze', 'FREEZE_ACCOUNT', 'POSSIBLE_RESTORE_LATER', SvgNames.SnowFlake),
+          option('remove', 'PERMANENTLY_REMOVE', 'IMPOSSIBLE_TO_REVERT', SvgNames.Trash),
         ]}
       />
     </View>

@@ -1,3 +1,4 @@
+export { Elliptical } from './Elliptical';
 export * from './faces';
 export { LostConnection } from './LostConnection';
 export { default as lottieCircleLoadingAnimation } from './lottieCircleLoadingAnimation.json';

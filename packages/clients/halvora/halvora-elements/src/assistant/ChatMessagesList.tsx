@@ -95,7 +95,9 @@ function MessageHeader({
   const time = DateTime.fromSeconds(timestamp ?? drawnAt);
   return (
     <View style={[styles.header, !isAssistant && styles.mirrored]}>
-      <View style={styles.avatar}>{isAssistant ? <TinyTolvGuySvg height={28} /> : <UserIcon height={28} />}</View>
+      <View style={[styles.avatar, !isAssistant && styles.user]}>
+        {isAssistant ? <TinyTolvGuySvg height={28} /> : <UserIcon height={28} />}
+      </View>
       <Typography size="small" fontWeight="medium">
         {t(isAssistant ? 'ASSISTANT' : 'YOU')}
       </Typography>
@@ -140,6 +142,7 @@ const createStyles = ({ colors }: StyleFactoryInput) =>
       justifyContent: 'center',
       backgroundColor: colors.primary.p_10.color,
     },
+    user: { backgroundColor: colors.actions.primary.default.color },
     bubble: { maxWidth: '85%', paddingVertical: 12, paddingHorizontal: 16, borderRadius: 20 },
     answer: { borderTopStartRadius: 4, backgroundColor: colors.base.b_2.color },
     question: { borderTopEndRadius: 4, backgroundColor: colors.actions.primary.default.color },

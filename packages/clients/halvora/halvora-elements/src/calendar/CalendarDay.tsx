@@ -22,13 +22,18 @@ export const CalendarDay = memo(function CalendarDay({ type, day, today, selecte
   const { date, timestamp, dot, subdot, disabled } = day;
   const inline = type === 'inline';
   const [border, fill, text] = getLook(colors, getDayState(day, selected, today), inline);
+  const shown = String(date.day).padStart(2, '0');
   const weekDay = format(date, DateFormat.WEEKDAY_SHORT);
+  // Begins with what is seen, or nobody could press it by voice.
+  const name = inline
+    ? `${shown} ${weekDay}, ${format(date, DateFormat.MONTH_LONG)}`
+    : format(date, DateFormat.DAY_2_DIGIT_MONTH_SHORT);
   const marks = subdot ? 2 : Number(!!dot);
   const markColor = colors[subdot ? 'tertiary' : 'primary'].default.color;
 
   return (
     <Clickable
-      aria-label={format(date, DateFormat.DAY_2_DIGIT_MONTH_SHORT)}
+      aria-label={name}
       selected={selected}
       disabled={disabled}
       activeOpacity={0.9}
@@ -43,7 +48,7 @@ export const CalendarDay = memo(function CalendarDay({ type, day, today, selecte
           fontWeight={inline ? 'heavy' : 'bold'}
           color={text}
         >
-          {String(date.day).padStart(2, '0')}
+          {shown}
         </Typography>
         {inline && (
           <Typography size={weekDay.length > 4 ? 'extra_small' : 'small'} color={text} numberOfLines={1}>
@@ -64,18 +69,17 @@ type Look = readonly [border: string, fill: string, text: string];
 function getLook({ actions, neutral, states }: ColorPalette, state: DayState, inline: boolean): Look {
   const { active, default: main, inverted } = actions.primary;
   const ground = inline ? neutral.n_10.color : 'transparent';
-  const filled = ({ color }: { color: string }): Look => [color, color, inverted.color];
   switch (state) {
     case 'disabled':
       return [actions.neutral.disabled.color, actions.neutral.disabled.color, neutral.n_5.color];
     case 'selected':
       return [active.color, 'transparent', main.color];
     case 'today':
-      return filled(active);
+      return [active.color, active.color, inverted.color];
     case 'idle':
       return [ground, ground, neutral.n_3.color];
     default:
-      return filled(states[state]);
+      return [states[state].color, states[state].color, states[state].ink.color];
   }
 }
 

@@ -1,4 +1,13 @@
-import { Divider, Shadow, Strip, type StyleFactoryInput, Typography, useScroll, useStyles } from 'halvora-components';
+import {
+  Divider,
+  Shadow,
+  SIDE_PADDING,
+  Strip,
+  type StyleFactoryInput,
+  Typography,
+  useScroll,
+  useStyles,
+} from 'halvora-components';
 import { useLang } from 'halvora-localization';
 import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -61,7 +70,7 @@ export function SquareCalendar({ days, today, selected, onSelect }: CalendarView
 
 const DAY_GAP = 16;
 
-/** A month as a strip, which moves to the first chosen day, or else to today. */
+/** A month as a strip that runs to the edges of its popup, and moves to the first chosen day, or else to today. */
 export function InlineCalendar({
   days,
   today,
@@ -71,10 +80,10 @@ export function InlineCalendar({
 }: CalendarViewProps & { scrollToSelected: boolean }) {
   const chosen = days.findIndex(({ timestamp }) => selected.includes(timestamp));
   const target = chosen < 0 ? days.findIndex(({ timestamp }) => timestamp === today) : chosen;
-  const x = Math.max(0, target * (INLINE_CALENDAR_DAY_WIDTH + DAY_GAP) - DAY_GAP / 2);
+  const x = Math.max(0, target * (INLINE_CALENDAR_DAY_WIDTH + DAY_GAP));
   const { setScrollRef } = useScroll(scrollToSelected ? x : undefined, undefined, true);
   return (
-    <Strip ref={setScrollRef} gap={DAY_GAP}>
+    <Strip ref={setScrollRef} gap={DAY_GAP} inset={SIDE_PADDING} outset={SIDE_PADDING}>
       {days.map((day) => (
         <CalendarDay
           key={day.timestamp}

@@ -4,8 +4,10 @@ import {
   type StyleFactoryInput,
   SvgNames,
   Typography,
+  useColorScheme,
   useRightToLeft,
   useStyles,
+  useTheme,
 } from 'halvora-components';
 import { FIXED_AD_BOTTOM_OFFSET, FixedAdmobBanner } from 'halvora-monetization';
 import { ModalWrapper } from 'halvora-navigation';
@@ -63,6 +65,8 @@ export function InfoModal({ title, description, bgColor, Icon, elements, ads = t
 function ElementCard({ title, description, Icon, iconBg, subTitle, subDescription, link }: InfoModalElement) {
   const styles = useStyles(createStyles);
   const arrow = useRightToLeft() ? SvgNames.ArrowLeft : SvgNames.ArrowRight;
+  const { fonts, links } = useTheme();
+  const { isDarkMode } = useColorScheme();
   return (
     <View style={[styles.block, styles.card]}>
       {Icon && (
@@ -85,13 +89,14 @@ function ElementCard({ title, description, Icon, iconBg, subTitle, subDescriptio
               {subTitle}
             </Typography>
           )}
-          {!!subDescription && (
-            <Typography role="secondary" align="center">
-              {subDescription}
-            </Typography>
-          )}
+          {!!subDescription && <Typography align="center">{subDescription}</Typography>}
           {link && (
-            <LinkButton iconRight={arrow} onPress={link.onPress}>
+            <LinkButton
+              // No violet can be read on the dark ground.
+              color={(isDarkMode ? fonts.roles.primary : links.roles.primary).colors.default}
+              iconRight={arrow}
+              onPress={link.onPress}
+            >
               {link.label}
             </LinkButton>
           )}

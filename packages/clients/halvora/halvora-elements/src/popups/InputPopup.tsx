@@ -43,6 +43,7 @@ const InputItem = memo(function InputItem({ item: { type, props } }: { item: Inp
 interface InputPopupProps extends DialogProps {
   Image?: ComponentType<DrawingProps>;
   imageUrl?: string;
+  /** Without a picture, or while it can't be loaded. */
   SubImage?: ComponentType<DrawingProps>;
   subImageBg?: string;
   title?: string;
@@ -79,6 +80,11 @@ export function InputPopup({
 }: InputPopupProps) {
   const { t } = useTranslate();
   const styles = useStyles(createStyles);
+  const badge = SubImage && (
+    <View style={[styles.badge, subImageBg ? { backgroundColor: subImageBg } : undefined]}>
+      <SubImage width={80} height={80} />
+    </View>
+  );
   return (
     <Dialog {...popup} name={title} onClose={onCancel}>
       <Form>
@@ -100,15 +106,12 @@ export function InputPopup({
         >
           <View style={styles.head}>
             {Image && <Image width={178} height={178} />}
-            {!!imageUrl && (
+            {imageUrl ? (
               <View style={styles.picture}>
-                <Picture source={imageUrl} />
+                <Picture source={imageUrl} fallback={badge} />
               </View>
-            )}
-            {SubImage && (
-              <View style={[styles.badge, subImageBg ? { backgroundColor: subImageBg } : undefined]}>
-                <SubImage width={80} height={80} />
-              </View>
+            ) : (
+              badge
             )}
             {!!title && (
               <Typography variant="h5" fontWeight="heavy" align="center">
@@ -135,7 +138,14 @@ export function InputPopup({
 const createStyles = ({ colors }: StyleFactoryInput) =>
   StyleSheet.create({
     head: { alignItems: 'center', gap: 12 },
-    picture: { width: 178, height: 178, borderRadius: 15, overflow: 'hidden' },
+    picture: {
+      width: 178,
+      height: 178,
+      borderRadius: 15,
+      overflow: 'hidden',
+      alignItems: 'center',
+      justifyContent: 'center',
+    },
     badge: {
       width: 120,
       height: 120,

@@ -122,6 +122,7 @@ function LikeButton({ post: { id, likes, availableAfter }, age }: { post: Connec
   };
   return (
     <LinkButton
+      selected={isLiked}
       iconLeft={SvgNames.Heart}
       iconSize={20}
       iconColor={isLiked ? LIKED_COLOR : color}

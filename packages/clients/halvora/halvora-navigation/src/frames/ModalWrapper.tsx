@@ -1,3 +1,4 @@
+import { useFocused } from 'database';
 import {
   Clickable,
   CONTENT_PADDING,
@@ -64,7 +65,7 @@ export const ModalWrapper = memo(function ModalWrapper({
 
   return (
     <ToastProvider>
-      <View style={styles.frame}>
+      <View role={useFocused() ? 'main' : undefined} style={styles.frame}>
         {closeType === 'line' && !withoutClose && (
           <Clickable aria-label={t('CLOSE')} onPress={close} style={styles.strip}>
             <View style={[styles.line, { backgroundColor: closeColor }]} />

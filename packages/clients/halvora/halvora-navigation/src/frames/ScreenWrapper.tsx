@@ -1,4 +1,5 @@
 import { HeaderHeightContext } from '@react-navigation/elements';
+import { useFocused } from 'database';
 import {
   CONTENT_PADDING,
   InfiniteProgress,
@@ -70,6 +71,7 @@ export function ScreenWrapper({
   };
   return (
     <KeyboardAvoidingView
+      role={useFocused() ? 'main' : undefined}
       enabled={avoidKeyboard || Platform.OS === 'android'}
       keyboardVerticalOffset={headerHeight}
       behavior={Platform.OS === 'ios' ? 'padding' : 'height'}

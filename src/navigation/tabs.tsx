@@ -1,4 +1,4 @@
-import { createIcon, useColors, useKeyboardVisible } from 'halvora-components';
+import { createIcon, useKeyboardVisible, useTheme } from 'halvora-components';
 import { useEventEmitters } from 'halvora-elements';
 import { Tabs } from 'halvora-navigation';
 import { ChatCircleDots } from 'phosphor-react-native/src/icons/ChatCircleDots';
@@ -23,7 +23,7 @@ export function MainTabBar(props: Pick<ComponentProps<typeof Tabs>, 'state' | 'd
   const insets = useSafeAreaInsets();
   const keyboardVisible = useKeyboardVisible();
   const { onEvent } = useEventEmitters(EMITTER_DAY_MEAL_SELECT);
-  const activeColor = useColors().actions.primary.default.color;
+  const activeColor = useTheme().links.roles.primary.colors.default;
   if (Platform.OS === 'android' && keyboardVisible) return null;
   return (
     <Tabs

@@ -128,7 +128,7 @@ const createStyles = ({ colors }: StyleFactoryInput) =>
       start: 0,
       end: 0,
       height: 20,
-      backgroundColor: 'rgba(0, 0, 0, 0.35)',
+      backgroundColor: 'rgba(0, 0, 0, 0.55)',
     },
     lines: { flex: 1, height: 68, justifyContent: 'space-between' },
     line: { flexDirection: 'row', alignItems: 'center', gap: 5 },

@@ -1,4 +1,4 @@
-import { SplitDivider, Typography, useColors } from 'halvora-components';
+import { SplitDivider, Typography, useTheme } from 'halvora-components';
 import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -8,7 +8,7 @@ interface StepDividerProps extends Pick<ComponentProps<typeof SplitDivider>, 'po
 
 /** Stands above each of some steps. */
 export function StepDivider({ number, power }: StepDividerProps) {
-  const backgroundColor = useColors().actions.primary.default.color;
+  const backgroundColor = useTheme().buttons.roles.primary.colors.default;
   return (
     <SplitDivider power={power}>
       <View style={[styles.badge, { backgroundColor }]}>

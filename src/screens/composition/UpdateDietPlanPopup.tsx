@@ -80,7 +80,14 @@ export function UpdateDietPlanPopup({ diet, plan, target, providerId, ...popup }
           renderItem={({ day: number, isOwn }, drag, isActive, dragDisabled) => {
             const start = isOwn && !isActive && !dragDisabled ? drag : undefined;
             return (
-              <Clickable disabled={!isOwn} onLongPress={start} style={[styles, isOwn ? DRAGGED : { opacity: 0.5 }]}>
+              <Clickable
+                role="none"
+                accessible={false}
+                focusable={false}
+                disabled={!isOwn}
+                onLongPress={start}
+                style={[styles, isOwn ? DRAGGED : { opacity: 0.5 }]}
+              >
                 <SvgIcon name={SvgNames.Calendar} height={20} color={color} />
                 <Typography style={{ flex: 1 }}>{t('DAY_$', { day: number })}</Typography>
                 <Clickable

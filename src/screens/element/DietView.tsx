@@ -10,9 +10,9 @@ import {
   Swipeable,
   type SwipeableHandle,
   Typography,
-  useColors,
   useScroll,
   useStyles,
+  useTheme,
 } from 'halvora-components';
 import { Description, InfoElement, Mounter, SectionHeader, SummaryInfo } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
@@ -142,7 +142,7 @@ interface DietDaysPickerProps {
 
 function DietDaysPicker({ days, selectedDay, onSelect }: DietDaysPickerProps) {
   const box = useStyles(createBox);
-  const color = useColors().actions.primary.default.color;
+  const color = useTheme().links.roles.primary.colors.default;
   const x = days.indexOf(selectedDay) * (BOX + SIDE_PADDING) - SIDE_PADDING / 2;
   const { setScrollRef } = useScroll(Math.max(x, 0), 0, true);
   return (

@@ -25,6 +25,8 @@ import { PICTURE_SIZE, SLIDES, SlideImageWrapper } from './slides';
 
 const { name } = appConfig.values.app;
 const { terms, privacy } = appConfig.values.policies;
+/** White can be read on all of it, the bubbles included. */
+const GROUND = ['#6527E8', '#7F48F0'] as const;
 /** The start's own pictures go before the first slide's. */
 const FIRST_DELAY_MS = 1700;
 
@@ -41,7 +43,7 @@ export const IntroScreen = memo(function IntroScreen() {
 
   return (
     <View style={{ flex: 1 }}>
-      <LinearGradient colors={['#7A38FF', '#A688F3']} style={StyleSheet.absoluteFill} />
+      <LinearGradient colors={GROUND} style={StyleSheet.absoluteFill} />
       <ScreenWrapper staticScreen topSpace={0} sideSpace={0} background="transparent">
         <View style={styles.background}>
           <Floating far duration={9000} style={[styles.bubble, styles.upper]} />

@@ -112,7 +112,7 @@ export function Segment<Value extends string | number>({
         isTab ? styles.line : [styles.highlighter, { height: track.height - 6, borderRadius: radius }],
         {
           width: typeof itemsMaxWidth === 'number' ? itemsMaxWidth : Math.floor((track.width - 8) / items.length),
-          backgroundColor: isPlaced ? (items[index]?.color ?? colors.actions.primary.default.color) : 'transparent',
+          backgroundColor: isPlaced ? (items[index]?.color ?? buttons.roles[role].colors.default) : 'transparent',
           transform: [{ translateX: offset }],
         },
       ]}

@@ -23,7 +23,7 @@ interface CheckboxProps {
   role?: keyof Theme['checkboxes']['states'];
   type?: 'default' | 'rounded';
   disabled?: boolean;
-  /** Ignores presses, but looks enabled. */
+  /** Only shows what a row around it can be pressed for, and tells screen readers. */
   unresponsive?: boolean;
   /** Draws the tick only while the box is ticked. */
   lazyIcon?: boolean;
@@ -92,6 +92,12 @@ export function Checkbox({
   ) : (
     (children ?? ((ticked || !lazyIcon) && <SvgIcon name={SvgNames.Check} height={icon.height} color={tickColor} />))
   );
+  const box = [
+    styles.box,
+    { width, height, borderRadius: type === 'rounded' ? width * 2 : radius },
+    { backgroundColor: color, borderColor: color },
+    style,
+  ];
 
   return (
     <View style={[styles.field, { alignSelf: align }]}>
@@ -99,23 +105,22 @@ export function Checkbox({
         style={[inline ? styles.row : styles.column, reverse && (inline ? styles.rowReverse : styles.columnReverse)]}
       >
         <FieldLabel label={label} required={required} size={size} />
-        <Clickable
-          role="checkbox"
-          aria-checked={!!ticked}
-          aria-label={ariaLabel}
-          disabled={disabled || unresponsive}
-          activeOpacity={1}
-          hitSlop={(TOUCH_TARGET - height) / 2}
-          onPress={toggle}
-          style={[
-            styles.box,
-            { width, height, borderRadius: type === 'rounded' ? width * 2 : radius },
-            { backgroundColor: color, borderColor: color },
-            style,
-          ]}
-        >
-          {tick}
-        </Clickable>
+        {unresponsive ? (
+          <View style={box}>{tick}</View>
+        ) : (
+          <Clickable
+            role="checkbox"
+            aria-checked={!!ticked}
+            aria-label={ariaLabel}
+            disabled={disabled}
+            activeOpacity={1}
+            hitSlop={(TOUCH_TARGET - height) / 2}
+            onPress={toggle}
+            style={box}
+          >
+            {tick}
+          </Clickable>
+        )}
       </View>
       <FieldHelp message={message} description={description} size={size} />
     </View>

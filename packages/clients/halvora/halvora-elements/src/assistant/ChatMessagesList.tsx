@@ -127,8 +127,9 @@ function LimitMessage() {
   );
 }
 
-const createStyles = ({ colors }: StyleFactoryInput) =>
-  StyleSheet.create({
+const createStyles = ({ colors, theme }: StyleFactoryInput) => {
+  const violet = theme.buttons.roles.primary.colors.default;
+  return StyleSheet.create({
     message: { alignItems: 'flex-start', gap: 6 },
     own: { alignItems: 'flex-end' },
     header: { flexDirection: 'row', alignItems: 'center', gap: 8 },
@@ -142,10 +143,11 @@ const createStyles = ({ colors }: StyleFactoryInput) =>
       justifyContent: 'center',
       backgroundColor: colors.primary.p_10.color,
     },
-    user: { backgroundColor: colors.actions.primary.default.color },
+    user: { backgroundColor: violet },
     bubble: { maxWidth: '85%', paddingVertical: 12, paddingHorizontal: 16, borderRadius: 20 },
     answer: { borderTopStartRadius: 4, backgroundColor: colors.base.b_2.color },
-    question: { borderTopEndRadius: 4, backgroundColor: colors.actions.primary.default.color },
+    question: { borderTopEndRadius: 4, backgroundColor: violet },
     limit: { width: 240, borderRadius: 20, overflow: 'hidden', backgroundColor: colors.base.b_2.color },
     band: { height: 64, alignItems: 'center', justifyContent: 'center' },
   });
+};

@@ -1,4 +1,12 @@
-import { Clickable, type ColorPalette, DateFormat, Typography, useColors, useDateFormat } from 'halvora-components';
+import {
+  Clickable,
+  type ColorPalette,
+  DateFormat,
+  Typography,
+  useColors,
+  useDateFormat,
+  useTheme,
+} from 'halvora-components';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type DayState, getDayState, type MonthDay } from './month';
@@ -21,19 +29,17 @@ export const CalendarDay = memo(function CalendarDay({ type, day, today, selecte
   const format = useDateFormat();
   const { date, timestamp, dot, subdot, disabled } = day;
   const inline = type === 'inline';
-  const [border, fill, text] = getLook(colors, getDayState(day, selected, today), inline);
+  const chosen = useTheme().links.roles.primary.colors.default;
+  const [border, fill, text] = getLook(colors, chosen, getDayState(day, selected, today), inline);
   const shown = String(date.day).padStart(2, '0');
   const weekDay = format(date, DateFormat.WEEKDAY_SHORT);
-  // Begins with what is seen, or nobody could press it by voice.
-  const name = inline
-    ? `${shown} ${weekDay}, ${format(date, DateFormat.MONTH_LONG)}`
-    : format(date, DateFormat.DAY_2_DIGIT_MONTH_SHORT);
   const marks = subdot ? 2 : Number(!!dot);
   const markColor = colors[subdot ? 'tertiary' : 'primary'].default.color;
 
   return (
     <Clickable
-      aria-label={name}
+      // What a strip shows of a day is name enough.
+      aria-label={inline ? undefined : format(date, DateFormat.DAY_2_DIGIT_MONTH_SHORT)}
       selected={selected}
       disabled={disabled}
       activeOpacity={0.9}
@@ -66,14 +72,14 @@ export const CalendarDay = memo(function CalendarDay({ type, day, today, selecte
 
 type Look = readonly [border: string, fill: string, text: string];
 
-function getLook({ actions, neutral, states }: ColorPalette, state: DayState, inline: boolean): Look {
-  const { active, default: main, inverted } = actions.primary;
+function getLook({ actions, neutral, states }: ColorPalette, chosen: string, state: DayState, inline: boolean): Look {
+  const { active, inverted } = actions.primary;
   const ground = inline ? neutral.n_10.color : 'transparent';
   switch (state) {
     case 'disabled':
       return [actions.neutral.disabled.color, actions.neutral.disabled.color, neutral.n_5.color];
     case 'selected':
-      return [active.color, 'transparent', main.color];
+      return [active.color, 'transparent', chosen];
     case 'today':
       return [active.color, active.color, inverted.color];
     case 'idle':

@@ -1,11 +1,13 @@
 import {
   type DrawingProps,
+  SIDE_PADDING,
   type StyleFactoryInput,
   SvgIcon,
   SvgNames,
   Typography,
   useColors,
   useRightToLeft,
+  useSpaceBesideColumn,
   useStyles,
 } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
@@ -14,12 +16,13 @@ import type { ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PibboThinking } from '../assets';
 
-/** A quiet strip that invites the user to another place. What it stands in takes the press. */
+/** A quiet strip that invites the user to another place; beside a column, a card. What it stands in takes the press. */
 export function InlineHint({ Icon, message }: { Icon: ComponentType<DrawingProps>; message: string }) {
   const styles = useStyles(createStyles);
   const color = useColors().actions.primary.default.color;
+  const isCard = useSpaceBesideColumn() > 0;
   return (
-    <View style={styles.strip}>
+    <View style={[styles.strip, isCard && styles.card]}>
       <Icon width={30} height={30} />
       <Typography role="secondary" style={styles.text}>
         {message}
@@ -42,7 +45,6 @@ export function AnonymousProviderInlineHint() {
 const createStyles = ({ colors }: StyleFactoryInput) =>
   StyleSheet.create({
     strip: {
-      width: '100%',
       minHeight: 50,
       flexDirection: 'row',
       alignItems: 'center',
@@ -51,5 +53,6 @@ const createStyles = ({ colors }: StyleFactoryInput) =>
       paddingVertical: 8,
       backgroundColor: colors.primary.p_10.color,
     },
+    card: { marginTop: SIDE_PADDING, marginHorizontal: SIDE_PADDING, borderRadius: 16 },
     text: { flex: 1 },
   });

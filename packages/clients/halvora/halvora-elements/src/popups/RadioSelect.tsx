@@ -46,7 +46,7 @@ export function RadioSelect({
   const styles = useStyles(createStyles);
   const setIcon = useSetFCIcon();
   const { actions } = useColors();
-  const { active } = useTheme().radios.states.colors;
+  const { radios, links } = useTheme();
   const color = actions[selected ? 'primary' : 'neutral'][selected ? 'default' : 'shallow'].color;
   const marked = selected && !multiple;
   const select = () => {
@@ -62,7 +62,7 @@ export function RadioSelect({
         styles.row,
         icon ? styles.withIcon : undefined,
         title && description ? styles.tall : undefined,
-        marked && { borderColor: active },
+        marked && { borderColor: radios.states.colors.active },
         style,
       ]}
     >
@@ -74,7 +74,7 @@ export function RadioSelect({
             lineHeight={26}
             fontWeight="medium"
             role="secondary"
-            color={marked ? active : undefined}
+            color={marked ? links.roles.primary.colors.default : undefined}
             numberOfLines={description ? 1 : 2}
           >
             {title}

@@ -1,7 +1,7 @@
 import { App } from 'core';
 import { fcauth } from 'database';
 import { AuthProviders, authGlobalUser, Question, SignFrame, useAuthProvidersSync } from 'halvora-auth';
-import { ToastTypes, Typography, useColors, useToasts } from 'halvora-components';
+import { ToastTypes, Typography, useTheme, useToasts } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
 import { HalvoraNavigationPaths, useHistory } from 'halvora-navigation';
 import { useAppConfig } from 'halvora-utils';
@@ -24,7 +24,7 @@ const PAINT_SPLASH =
 /** Asks for leave to send notifications; the buttons are the questionnaire's. */
 export function QuizNotifications() {
   const { t } = useTranslate();
-  const color = useColors().primary.default.color;
+  const color = useTheme().links.roles.primary.colors.default;
   return (
     <QuizElement Image={Bell} imageBgColor="#FFC700" title={t('STAY_ON_TRACK')} text={t('NOTIFICATIONS_TO_IMPROVE')}>
       <View style={{ height: 97, justifyContent: 'center' }}>

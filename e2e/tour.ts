@@ -1,0 +1,110 @@
+import type { Page } from 'playwright-core';
+
+/** An address, and what is pressed there one after the other. */
+type Way = readonly [address: string, ...pressed: string[]];
+
+const own = (path: string) => `/providers/me/${path}`;
+
+/** Together they lead past every screen and popup of a guest. */
+export const GUEST_WAYS: readonly Way[] = [
+  ['/intro'],
+  ['/sign/in', 'Login, Password'],
+  ['/modals/ecosystem/info-preview'],
+];
+
+/** The same for a user. */
+export const USER_WAYS: readonly Way[] = [
+  ['/', 'More'],
+  ['/', 'Add', 'Lunch'],
+  ['/tracker'],
+  ['/assistant', 'What are the best dietary choices for weight loss?', 'History', 'Remove'],
+  ['/discover/diets', 'Library'],
+  ['/discover/plans', 'More'],
+  ['/discover/meals'],
+  ['/discover/recipes'],
+  ['/discover/products'],
+  ['/products/categories/fruits'],
+  ['/profile', 'Account', 'Clear data', 'Clear analytics'],
+  ['/profile', 'Account', 'Clear data', 'Reset account'],
+  ['/profile', 'Account', 'Clear data', 'Delete account'],
+  ['/reminders'],
+  ['/modals/reminders/add'],
+  ['/modals/socials'],
+  ['/modals/apps/info'],
+  ['/modals/ecosystem/info'],
+  ['/auth/linking', 'Continue with password'],
+  ['/sign/reset'],
+  ['/language/change'],
+  ['/learn', 'Cook once, eat three times'],
+  ['/news'],
+  ['/analytics'],
+  ['/schedule'],
+  ['/not-found'],
+  ['/quiz', 'Next', 'Next', 'Next', 'Next', 'Next', 'Next', '(Recommended)'],
+  [own('products/create'), 'Save'],
+  [own('recipes/create')],
+  [own('meals/create')],
+  [own('plans/create')],
+  [own('diets/create')],
+  [own('products/almonds'), 'Track food'],
+  [own('products/almonds/edit')],
+  [own('recipes/rice-pudding'), 'Instructions', 'Edit'],
+  [own('recipes/rice-pudding/edit')],
+  [own('recipes/rice-pudding/ingredients'), 'Edit', 'Custom portion'],
+  [own('recipes/rice-pudding/ingredients'), 'Edit', 'Remove ingredient'],
+  [own('recipes/rice-pudding/ingredients/products/add'), 'Add'],
+  [own('recipes/rice-pudding/ingredients/recipes/add')],
+  [own('meals/omelette-with-bread'), 'Edit'],
+  [own('meals/omelette-with-bread/edit')],
+  [own('meals/omelette-with-bread/ingredients')],
+  [own('plans/plant-power'), 'Start'],
+  [own('plans/plant-power'), 'Edit'],
+  [own('plans/plant-power/edit')],
+  [own('plans/plant-power/meals'), 'Edit'],
+  [own('plans/plant-power/meals/add'), 'Add'],
+  [own('diets/build-muscle'), 'Start'],
+  [own('diets/build-muscle'), 'Edit'],
+  [own('diets/build-muscle/edit')],
+  [own('diets/build-muscle/plans'), 'Edit'],
+  [own('diets/build-muscle/plans/add'), 'Add'],
+];
+
+/** Goes a way within the open page, and tells of every place on it. */
+export async function follow(page: Page, [address, ...pressed]: Way, look: (place: string) => Promise<unknown>) {
+  await settle(page, () =>
+    page.evaluate((path) => {
+      history.pushState(null, '', path);
+      dispatchEvent(new PopStateEvent('popstate'));
+    }, address),
+  );
+  await look(address);
+  for (const [index, name] of pressed.entries()) {
+    const named = page.getByLabel(name, { exact: true }).or(page.getByText(name, { exact: true }));
+    // What is in front comes last.
+    await settle(page, () => named.locator('visible=true').last().dispatchEvent('click'));
+    await look([address, ...pressed.slice(0, index + 1)].join(' > '));
+  }
+}
+
+/** Waits until something has changed the page, and then until it keeps still. */
+async function settle(page: Page, change: () => Promise<unknown>) {
+  await isStill(page);
+  await change();
+  for (let tries = 0, moved = false; tries < 20; tries++) {
+    await page.waitForTimeout(100);
+    const still = await isStill(page);
+    if (moved && still) return;
+    moved ||= !still;
+  }
+}
+
+/** Whether the page looks as it did when this was last asked. */
+const isStill = (page: Page) =>
+  page.evaluate(() => {
+    const seen = document.documentElement as HTMLElement & { look?: string };
+    const moves = document.getAnimations().filter(({ effect }) => effect?.getComputedTiming().endTime !== Infinity);
+    const look = document.body.innerHTML + moves.map(({ currentTime }) => currentTime);
+    const same = look === seen.look;
+    seen.look = look;
+    return same && !document.querySelector('[aria-modal]:not([role])'); // a dialog is none before it has come
+  });

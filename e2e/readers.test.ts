@@ -6,9 +6,6 @@ import { beside, press, signUpAnonymously } from './actions';
 import { type App, startApp } from './harness';
 import { follow, GUEST_WAYS, USER_WAYS } from './tour';
 
-/** Pages that go through the app at a time. */
-const PAGES = 4;
-
 let app: App;
 before(async () => {
   app = await startApp({ reducedMotion: 'reduce' });
@@ -23,34 +20,28 @@ async function findFaults(page: Page): Promise<string[]> {
     .flatMap(({ help, nodes }) => nodes.map(({ html, any }) => `${help}: ${any[0]?.message ?? ''} ${html}`));
 }
 
-/** Looks at every place once in light and once in dark colours. */
-async function check(ways: typeof USER_WAYS, front: string) {
+/** Looks at every place in light and in dark colours, in a few pages at a time. */
+async function check(ways: typeof USER_WAYS, front: string, pages: number) {
   const faults = new Map<string, string[]>();
-  const waiting = (['light', 'dark'] as const).flatMap((scheme) => ways.map((way) => ({ scheme, way })));
-  const work = async () => {
+  const schemes = (['light', 'dark'] as const).map((scheme) => ({ scheme, waiting: [...ways] }));
+  const work = async ({ scheme, waiting }: (typeof schemes)[number]) => {
     const page = await app.context.newPage();
-    let shown = '';
-    for (let next = waiting.shift(); next; next = waiting.shift()) {
-      const { scheme, way } = next;
-      if (scheme !== shown) {
-        await page.emulateMedia({ colorScheme: scheme });
-        await page.goto(app.url); // which reads the colours once
-        await page.getByText(front).waitFor();
-        await page.evaluate(axe.source);
-        shown = scheme;
-      }
+    await page.emulateMedia({ colorScheme: scheme });
+    await page.goto(app.url);
+    await page.getByText(front).waitFor();
+    await page.evaluate(axe.source);
+    for (let way = waiting.shift(); way; way = waiting.shift())
       await follow(page, way, async (place) => {
         const key = `${scheme}: ${place}`;
         if (!faults.has(key)) faults.set(key, []).set(key, await findFaults(page));
       });
-    }
     await page.close();
   };
-  await Promise.all(Array.from({ length: PAGES }, work));
+  await Promise.all(schemes.flatMap((part) => Array.from({ length: pages }, () => work(part))));
   assert.deepEqual(Object.fromEntries([...faults].filter(([, found]) => found.length)), {});
 }
 
-test('everybody can read and use the pages of a guest', () => check(GUEST_WAYS, "Let's Start"));
+test('everybody can read and use the pages of a guest', () => check(GUEST_WAYS, "Let's Start", 1));
 
 test('everybody can read and use the pages of a user', async () => {
   const page = await app.open();
@@ -61,5 +52,5 @@ test('everybody can read and use the pages of a user', async () => {
   await press(page, 'Confirm');
   await page.getByText('Information updated').waitFor();
   await page.close();
-  await check(USER_WAYS, 'Diary');
+  await check(USER_WAYS, 'Diary', 2);
 });

@@ -142,6 +142,7 @@ interface FoundListProps<Kind extends ListedKind> extends Pick<ElementSearchProp
 /** What a search has found so far; it goes on as the user scrolls. */
 function FoundList<Kind extends ListedKind>({ kind, found, onAdd }: FoundListProps<Kind>) {
   const providerId = useGlobalUserId();
+  const beside = useSpaceBesideColumn();
   const { refreshing } = useContext(PullToRefreshContext);
   const { useList, idsKey, cardHeight } = CATALOGUES[kind];
   const { ids, isContinued, loading, hasFailed, onNext } = found;
@@ -159,8 +160,8 @@ function FoundList<Kind extends ListedKind>({ kind, found, onAdd }: FoundListPro
       onNext={onNext}
       accumulate={isContinued}
       refreshControl={<PullToRefreshControl />}
-      style={styles.whole}
-      contentStyle={styles.found}
+      style={[styles.whole, { marginHorizontal: -beside }]}
+      contentStyle={[styles.found, { paddingHorizontal: beside }]}
       footer={
         hasFailed || list.error ? (
           <RetryElement />

@@ -1,5 +1,5 @@
 import { MAX_CALORIES_PRODUCT, MAX_MACRO_NUTRIENT_PRODUCT } from 'core';
-import { Button, InputTypes, Strip, Typography } from 'halvora-components';
+import { Button, InputTypes, SIDE_PADDING, Strip, Typography } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
 import { useState } from 'react';
 import { useNamedPortions } from '../../elements/portions';
@@ -52,7 +52,7 @@ export function ProductForm({ element, loading, onSubmit }: ElementFormProps<'pr
             value={calories}
             onChange={setCalories}
           />
-          <Strip gap={8} contentContainerStyle={{ paddingVertical: 4 }}>
+          <Strip gap={8} inset={SIDE_PADDING} outset={SIDE_PADDING} contentContainerStyle={{ paddingVertical: 4 }}>
             {CALORIES.map((amount) => (
               <Button key={amount} size="small" role="neutral" onPress={() => setCalories(amount)}>
                 {String(amount)}

@@ -6,6 +6,7 @@ import {
   Typography,
   useColorScheme,
   useRightToLeft,
+  useSpaceBesideColumn,
   useStyles,
   useTheme,
 } from 'halvora-components';
@@ -36,13 +37,14 @@ export interface InfoModalProps {
 /** Explains something at length: a picture, then a card for each thing. */
 export function InfoModal({ title, description, bgColor, Icon, elements, ads = true }: InfoModalProps) {
   const styles = useStyles(createStyles);
+  const isColumn = useSpaceBesideColumn() > 0;
   return (
     <>
       <ModalWrapper closeType={Platform.OS === 'ios' ? 'line' : 'cross'} sideSpace={0}>
-        <View style={[styles.head, { backgroundColor: bgColor }]}>
+        <View style={[styles.head, isColumn && styles.top, { backgroundColor: bgColor }]}>
           <Icon height={100} />
         </View>
-        <View style={styles.block}>
+        <View style={[styles.block, isColumn && styles.bottom]}>
           <Typography variant="h4" fontWeight="bold" align="center">
             {title}
           </Typography>
@@ -110,6 +112,8 @@ const createStyles = ({ colors }: StyleFactoryInput) => {
   const ground = { backgroundColor: colors.neutral.n_10.color };
   return StyleSheet.create({
     head: { height: 180, alignItems: 'center', justifyContent: 'center' },
+    top: { marginTop: 16, borderTopStartRadius: 20, borderTopEndRadius: 20 },
+    bottom: { borderBottomStartRadius: 20, borderBottomEndRadius: 20 },
     block: { ...ground, padding: 16, paddingVertical: 20, gap: 8 },
     card: { marginHorizontal: 16, marginTop: 16, borderRadius: 20, alignItems: 'center' },
     circle: { ...ground, width: 70, height: 70, borderRadius: 35, alignItems: 'center', justifyContent: 'center' },

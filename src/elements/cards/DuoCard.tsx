@@ -49,7 +49,7 @@ export const DuoCard = memo(function DuoCard({ ingredient, providerId, ancestor 
     >
       <Shadow style={[styles.card, { width: WIDTHS[kind] }]}>
         <View style={styles.picture}>
-          <Image source={element.previewUrl} changeLoaded={setLoaded} fallback={<Drawing height={90} />} />
+          <Image raised source={element.previewUrl} changeLoaded={setLoaded} fallback={<Drawing height={90} />} />
           {loaded && <LinearGradient colors={[start.color, end.color]} style={StyleSheet.absoluteFill} />}
           <Typography size="small" fontWeight="medium" role={loaded ? 'inverted' : 'secondary'} style={styles.calories}>
             {formatCalories(calories)} {t('KCAL')}

@@ -111,6 +111,7 @@ export const ImageCard = memo(function ImageCard({
         <Shadow style={[styles.card, isWide && styles.wide]}>
           <View style={StyleSheet.absoluteFill}>
             <Image
+              raised
               source={picture}
               changeLoaded={(isLoaded) => setLoadedPicture(isLoaded ? picture : undefined)}
               fallback={

@@ -152,24 +152,26 @@ function FoundList<Kind extends ListedKind>({ kind, found, onAdd }: FoundListPro
   useRefetch(list.refetch);
 
   return (
-    <InfiniteScrollList
-      items={items}
-      keyField="id"
-      Item={FoundItem}
-      additionalProps={{ kind, providerId, onAdd }}
-      onNext={onNext}
-      accumulate={isContinued}
-      refreshControl={<PullToRefreshControl />}
-      style={[styles.whole, { marginHorizontal: -beside }]}
-      contentStyle={[styles.found, { paddingHorizontal: beside }]}
-      footer={
-        hasFailed || list.error ? (
-          <RetryElement />
-        ) : !refreshing && (loading || list.loading) ? (
-          <CardsLoading height={cardHeight} count={items.length ? 1 : 4} />
-        ) : null
-      }
-    />
+    <View style={[styles.whole, { marginHorizontal: -beside }]}>
+      <InfiniteScrollList
+        items={items}
+        keyField="id"
+        Item={FoundItem}
+        additionalProps={{ kind, providerId, onAdd }}
+        onNext={onNext}
+        accumulate={isContinued}
+        refreshControl={<PullToRefreshControl />}
+        style={styles.whole}
+        contentStyle={[styles.found, { paddingHorizontal: beside }]}
+        footer={
+          hasFailed || list.error ? (
+            <RetryElement />
+          ) : !refreshing && (loading || list.loading) ? (
+            <CardsLoading height={cardHeight} count={items.length ? 1 : 4} />
+          ) : null
+        }
+      />
+    </View>
   );
 }
 

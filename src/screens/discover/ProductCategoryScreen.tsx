@@ -143,5 +143,5 @@ const createStyles = ({ colors }: StyleFactoryInput) =>
       paddingHorizontal: 16,
       backgroundColor: colors.primary.p_10.color,
     },
-    veil: { backgroundColor: 'rgba(0, 0, 0, 0.2)' },
+    veil: { backgroundColor: 'rgba(0, 0, 0, 0.45)' },
   });

@@ -3,11 +3,14 @@ import { type ReactNode, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet } from 'react-native';
 
 const FADE_MS = 350;
+const UPPER = { top: '20%', left: '50%' } as const;
 
 interface ImageProps {
   /** A web address, the path of a file, or a picture of the app's own. */
   source?: string | number | ImageSource;
   style?: StyleProp<ImageStyle>;
+  /** Keeps more of the picture's upper part, where its box is lower. */
+  raised?: boolean;
   /** Takes the place of a picture that is missing or can't be loaded. */
   fallback?: ReactNode;
   onLoaded?: () => void;
@@ -20,7 +23,7 @@ const isRemote = (source: ImageProps['source']): source is string =>
   typeof source === 'string' && /^(https?|ftp):\/\//.test(source);
 
 /** A picture that fills and covers its box. One from the network fades in, and stays invisible when it fails. */
-export function Image({ source, style, fallback, onLoaded, changeLoaded, onLoadError }: ImageProps) {
+export function Image({ source, style, raised = false, fallback, onLoaded, changeLoaded, onLoadError }: ImageProps) {
   const finished = useRef<string>(undefined);
   const [failed, setFailed] = useState<string>();
   if (!source || source === failed) return fallback;
@@ -43,6 +46,7 @@ export function Image({ source, style, fallback, onLoaded, changeLoaded, onLoadE
       source={source}
       recyclingKey={source}
       transition={FADE_MS}
+      contentPosition={raised ? UPPER : undefined}
       style={[style, styles.fill]}
       onLoad={onLoad}
       onError={fail}

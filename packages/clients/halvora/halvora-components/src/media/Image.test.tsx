@@ -1,0 +1,16 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { Image } from 'halvora-components';
+import { Text } from 'react-native';
+
+const picture = (source?: string) => <Image source={source} fallback={<Text>Drawing</Text>} />;
+
+it('shows its fallback without a picture and for one that fails, until there is another', () => {
+  const { rerender } = render(picture());
+  screen.getByText('Drawing');
+  rerender(picture('https://example.com/lost.jpg'));
+  expect(screen.queryByText('Drawing')).toBeNull();
+  fireEvent(screen.root, 'error', { nativeEvent: { error: 'Not found' } });
+  screen.getByText('Drawing');
+  rerender(picture('https://example.com/soup.jpg'));
+  expect(screen.queryByText('Drawing')).toBeNull();
+});

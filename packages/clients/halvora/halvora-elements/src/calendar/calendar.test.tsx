@@ -99,7 +99,7 @@ describe('on 15 June 2026', () => {
     const days = ['2026-06-03', '2026-06-04', '2026-06-05'].map(key);
     show({ type: 'inline', multipleValues: true, selectedTimestamps: days });
     expect(chosen()).toHaveLength(3);
-    tap('09 Tue');
+    fireEvent.press(screen.getByText('09'));
     expect(onSelect).toHaveBeenLastCalledWith([key('2026-06-09')]);
   });
 

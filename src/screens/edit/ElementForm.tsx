@@ -59,76 +59,67 @@ export function FormSection({ title, additional, children }: FormSectionProps) {
   );
 }
 
-interface FrameProps<Kind extends keyof Elements> extends Omit<ElementFormProps<Kind>, 'onSubmit'> {
-  kind: Kind;
-  onSubmit: (texts: { name: string; description: string }, image: string) => void;
-  /** What the element is called if nobody names it; without it a name is asked for. */
-  defaultName?: string;
-  /** Whose picture stands in for a missing one. */
-  mealType?: Meal;
-  beforeName?: ReactNode;
-  afterName?: ReactNode;
-  beforePicture?: ReactNode;
-  afterPicture?: ReactNode;
-  afterDescription?: ReactNode;
-}
-
-/** What the forms of all kinds of element share: their texts, their picture, and the button that saves. */
-export function ElementForm<Kind extends keyof Elements>({
-  kind,
-  element,
-  loading,
-  onSubmit,
-  defaultName,
-  mealType,
-  beforeName,
-  afterName,
-  beforePicture,
-  afterPicture,
-  afterDescription,
-}: FrameProps<Kind>) {
-  const { t } = useTranslate();
+/** What elements of all kinds have: their texts and a picture. `fields` goes to the parts that ask for them. */
+export function useCommonFields(element: ElementFormProps<keyof Elements>['element']) {
   const stored = useElementLangs(element);
   const [name, setName] = useState(stored.name);
   const [description, setDescription] = useState(stored.description);
   const [image, setImage] = useState('');
+  return {
+    texts: { name: name.trim(), description },
+    image,
+    fields: {
+      name: { value: name, onChange: setName },
+      picture: { value: element?.previewUrl || undefined, onChange: setImage },
+      description: { value: description, onChange: setDescription },
+    },
+  };
+}
+
+type CommonFields = ReturnType<typeof useCommonFields>['fields'];
+
+export const NameField = (props: CommonFields['name'] & Pick<InputProps, 'required' | 'description'>) => (
+  <TextField
+    required
+    name="name"
+    text="NAME"
+    minLength={MIN_CONTENT_NAME_LENGTH}
+    maxLength={MAX_CONTENT_NAME_LENGTH}
+    {...props}
+  />
+);
+
+type PictureSectionProps = CommonFields['picture'] & {
+  /** Whose drawing stands in for a missing picture. */
+  kind: keyof Elements;
+  mealType?: Meal;
+};
+
+export const PictureSection = ({ kind, mealType, ...props }: PictureSectionProps) => (
+  <FormSection title="IMAGE">
+    <FilePicker name="preview" defaultImage={getElementPreviewByType(kind, mealType)} {...props} />
+  </FormSection>
+);
+
+export const DescriptionField = (props: CommonFields['description']) => (
+  <LongTextField name="description" text="DESCRIPTION" {...props} />
+);
+
+interface FrameProps {
+  loading: boolean;
+  onSubmit: () => void;
+  /** The form's sections. */
+  children: ReactNode;
+}
+
+/** Sections one below the other, and the button that saves what they hold. */
+export function ElementForm({ loading, onSubmit, children }: FrameProps) {
+  const { t } = useTranslate();
   return (
     <Form>
       <View style={{ gap: 24 }}>
-        <FormSection title="GENERAL">
-          {beforeName}
-          <TextField
-            name="name"
-            text="NAME"
-            value={name}
-            onChange={setName}
-            required={defaultName === undefined}
-            minLength={MIN_CONTENT_NAME_LENGTH}
-            maxLength={MAX_CONTENT_NAME_LENGTH}
-            description={name ? undefined : defaultName}
-          />
-          {afterName}
-        </FormSection>
-        {beforePicture}
-        <FormSection title="IMAGE">
-          <FilePicker
-            name="preview"
-            value={element?.previewUrl || undefined}
-            defaultImage={getElementPreviewByType(kind, mealType)}
-            onChange={setImage}
-          />
-        </FormSection>
-        {afterPicture}
-        <FormSection title="ADDITIONAL">
-          <LongTextField name="description" text="DESCRIPTION" value={description} onChange={setDescription} />
-          {afterDescription}
-        </FormSection>
-        <FormSubmitButton
-          full
-          size="large"
-          loading={loading}
-          onSubmit={() => onSubmit({ name: name.trim() || defaultName || '', description }, image)}
-        >
+        {children}
+        <FormSubmitButton full size="large" loading={loading} onSubmit={onSubmit}>
           {t('SAVE')}
         </FormSubmitButton>
       </View>

@@ -3,21 +3,26 @@ import { Dropdown } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
 import { useState } from 'react';
 import { getMealName, sortMeals } from '../../data/common/vocabulary';
-import { ElementForm, type ElementFormProps } from './ElementForm';
+import {
+  DescriptionField,
+  ElementForm,
+  type ElementFormProps,
+  FormSection,
+  NameField,
+  PictureSection,
+  useCommonFields,
+} from './ElementForm';
 
 const MEALS = sortMeals(Object.values(Meal).filter((meal) => meal !== Meal.other));
 
 export function MealForm({ element, loading, onSubmit }: ElementFormProps<'meal'>) {
   const { t } = useTranslate();
+  const { texts, image, fields } = useCommonFields(element);
   const [type, setType] = useState(element?.types[0]);
   return (
-    <ElementForm
-      kind="meal"
-      element={element}
-      loading={loading}
-      mealType={type}
-      onSubmit={(texts, image) => onSubmit({ ...texts, types: [type] }, image)}
-      afterName={
+    <ElementForm loading={loading} onSubmit={() => onSubmit({ ...texts, types: [type] }, image)}>
+      <FormSection title="GENERAL">
+        <NameField {...fields.name} />
         <Dropdown
           required
           name="type"
@@ -26,7 +31,11 @@ export function MealForm({ element, loading, onSubmit }: ElementFormProps<'meal'
           selected={element?.types[0]}
           onChange={(value) => setType(value as Meal)}
         />
-      }
-    />
+      </FormSection>
+      <PictureSection kind="meal" mealType={type} {...fields.picture} />
+      <FormSection title="ADDITIONAL">
+        <DescriptionField {...fields.description} />
+      </FormSection>
+    </ElementForm>
   );
 }

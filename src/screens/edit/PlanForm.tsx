@@ -4,67 +4,88 @@ import { useTranslate } from 'halvora-localization';
 import { useState } from 'react';
 import { useDietTypeOptions, useGoalOptions } from '../../elements/options';
 import { usePlanInstructions } from '../../elements/panels/Instructions';
-import { ElementForm, type ElementFormProps, FormSection } from './ElementForm';
+import {
+  DescriptionField,
+  ElementForm,
+  type ElementFormProps,
+  FormSection,
+  NameField,
+  PictureSection,
+  useCommonFields,
+} from './ElementForm';
+
+interface AimsSectionProps {
+  /** Chosen at first. */
+  goal?: Goal;
+  type?: DietType;
+  onGoal: (goal?: Goal) => void;
+  onType: (type?: DietType) => void;
+}
 
 /** What a plan or a diet is for, and of which kind it is. */
-function useAims(initial: { goal?: Goal; type?: DietType }) {
+function AimsSection({ goal, type, onGoal, onType }: AimsSectionProps) {
   const { t } = useTranslate();
-  const goals = useGoalOptions();
-  const types = useDietTypeOptions();
-  const [goal, setGoal] = useState(initial.goal);
-  const [type, setType] = useState(initial.type);
-  const fields = (
+  return (
     <FormSection title="OPTIONAL">
       <Dropdown
         name="goal"
         label={t('GOAL')}
-        values={goals}
-        selected={initial.goal}
-        onChange={(value) => setGoal(value as Goal)}
+        values={useGoalOptions()}
+        selected={goal}
+        onChange={(value) => onGoal(value as Goal)}
       />
       <Dropdown
         name="dietType"
         label={t('DIET_TYPE')}
-        values={types}
-        selected={initial.type}
-        onChange={(value) => setType(value as DietType)}
+        values={useDietTypeOptions()}
+        selected={type}
+        onChange={(value) => onType(value as DietType)}
       />
     </FormSection>
   );
-  return { goal, type, fields };
 }
 
 export function PlanForm({ element, loading, onSubmit }: ElementFormProps<'plan'>) {
-  const { goal, type, fields } = useAims({ goal: element?.goal, type: element?.dietType });
+  const { texts, image, fields } = useCommonFields(element);
+  const [goal, setGoal] = useState(element?.goal);
+  const [dietType, setDietType] = useState(element?.dietType);
   // They are sent back with the texts that the user has read.
-  const texts = usePlanInstructions(element ?? undefined);
+  const steps = usePlanInstructions(element ?? undefined);
   const [instructions] = useState({
     length: element?.instructions.length ?? 0,
     items: (element?.instructions.items ?? []).map((item, index) => ({
       ...item,
-      description: texts[index]?.description ?? '',
+      description: steps[index]?.description ?? '',
     })),
   });
   return (
-    <ElementForm
-      kind="plan"
-      element={element}
-      loading={loading}
-      onSubmit={(own, image) => onSubmit({ ...own, instructions, goal, dietType: type }, image)}
-      beforePicture={fields}
-    />
+    <ElementForm loading={loading} onSubmit={() => onSubmit({ ...texts, instructions, goal, dietType }, image)}>
+      <FormSection title="GENERAL">
+        <NameField {...fields.name} />
+      </FormSection>
+      <AimsSection goal={element?.goal} type={element?.dietType} onGoal={setGoal} onType={setDietType} />
+      <PictureSection kind="plan" {...fields.picture} />
+      <FormSection title="ADDITIONAL">
+        <DescriptionField {...fields.description} />
+      </FormSection>
+    </ElementForm>
   );
 }
 
 export function DietForm({ element, loading, onSubmit }: ElementFormProps<'diet'>) {
-  const { goal, type, fields } = useAims({ goal: element?.goal, type: element?.type });
+  const { texts, image, fields } = useCommonFields(element);
+  const [goal, setGoal] = useState(element?.goal);
+  const [type, setType] = useState(element?.type);
   return (
-    <ElementForm
-      kind="diet"
-      element={element}
-      loading={loading}
-      onSubmit={(own, image) => onSubmit({ ...own, goal, type }, image)}
-      beforePicture={fields}
-    />
+    <ElementForm loading={loading} onSubmit={() => onSubmit({ ...texts, goal, type }, image)}>
+      <FormSection title="GENERAL">
+        <NameField {...fields.name} />
+      </FormSection>
+      <AimsSection goal={element?.goal} type={element?.type} onGoal={setGoal} onType={setType} />
+      <PictureSection kind="diet" {...fields.picture} />
+      <FormSection title="ADDITIONAL">
+        <DescriptionField {...fields.description} />
+      </FormSection>
+    </ElementForm>
   );
 }

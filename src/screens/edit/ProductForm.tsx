@@ -3,7 +3,16 @@ import { Button, InputTypes, SIDE_PADDING, Strip, Typography } from 'halvora-com
 import { useTranslate } from 'halvora-localization';
 import { useState } from 'react';
 import { useNamedPortions } from '../../elements/portions';
-import { ElementForm, type ElementFormProps, FormSection, TextField } from './ElementForm';
+import {
+  DescriptionField,
+  ElementForm,
+  type ElementFormProps,
+  FormSection,
+  NameField,
+  PictureSection,
+  TextField,
+  useCommonFields,
+} from './ElementForm';
 
 const CALORIES = Array.from({ length: 20 }, (_, index) => 50 * (index + 1));
 const MACROS = [
@@ -14,6 +23,7 @@ const MACROS = [
 
 export function ProductForm({ element, loading, onSubmit }: ElementFormProps<'product'>) {
   const { t } = useTranslate();
+  const { texts, image, fields } = useCommonFields(element);
   const stored = element?.nutrients;
   const [calories, setCalories] = useState(stored?.calories);
   const [macros, setMacros] = useState({
@@ -32,60 +42,62 @@ export function ProductForm({ element, loading, onSubmit }: ElementFormProps<'pr
       fats: { types: {}, ...stored?.macro.fats, value: macros.fats },
     },
   };
+  const defaultName = t('CALORIES_FOOD_NAME_$', { calories: calories ?? 0 });
   return (
     <ElementForm
-      kind="product"
-      element={element}
       loading={loading}
-      defaultName={element ? undefined : calories ? t('CALORIES_FOOD_NAME_$', { calories }) : ''}
-      onSubmit={({ name, ...texts }, image) =>
-        onSubmit({ ...texts, name: name || t('CALORIES_FOOD_NAME_$', { calories: 0 }), nutrients, portions }, image)
-      }
-      beforeName={
-        <>
-          <TextField
-            required
-            name="calories"
-            text="CALORIES"
-            type={InputTypes.Number}
-            max={MAX_CALORIES_PRODUCT}
-            value={calories}
-            onChange={setCalories}
-          />
-          <Strip gap={8} inset={SIDE_PADDING} outset={SIDE_PADDING} contentContainerStyle={{ paddingVertical: 4 }}>
-            {CALORIES.map((amount) => (
-              <Button key={amount} size="small" role="neutral" onPress={() => setCalories(amount)}>
-                {String(amount)}
-              </Button>
-            ))}
-          </Strip>
-        </>
-      }
-      afterPicture={
-        <FormSection
-          title="NUTRIENTS"
-          additional={
-            <Typography size="small" role="tertiary">
-              {t('PER_100_GRAM')}
-            </Typography>
-          }
-        >
-          {MACROS.map(([macro, text]) => (
-            <TextField
-              key={macro}
-              required
-              name={macro}
-              text={text}
-              label={`${t(text)} (${t('GRAM')})`}
-              placeholder={`${t(text)} (${t('GRAM')})`}
-              type={InputTypes.Decimal}
-              max={MAX_MACRO_NUTRIENT_PRODUCT}
-              value={macros[macro]}
-              onChange={(value) => setMacros((before) => ({ ...before, [macro]: value }))}
-            />
+      onSubmit={() => onSubmit({ ...texts, name: texts.name || defaultName, nutrients, portions }, image)}
+    >
+      <FormSection title="GENERAL">
+        <TextField
+          required
+          name="calories"
+          text="CALORIES"
+          type={InputTypes.Number}
+          max={MAX_CALORIES_PRODUCT}
+          value={calories}
+          onChange={setCalories}
+        />
+        <Strip gap={8} inset={SIDE_PADDING} outset={SIDE_PADDING} contentContainerStyle={{ paddingVertical: 4 }}>
+          {CALORIES.map((amount) => (
+            <Button key={amount} size="small" role="neutral" onPress={() => setCalories(amount)}>
+              {String(amount)}
+            </Button>
           ))}
-        </FormSection>
-      }
-    />
+        </Strip>
+        <NameField
+          {...fields.name}
+          required={!!element}
+          description={!element && !fields.name.value && calories ? defaultName : undefined}
+        />
+      </FormSection>
+      <PictureSection kind="product" {...fields.picture} />
+      <FormSection
+        title="NUTRIENTS"
+        additional={
+          <Typography size="small" role="tertiary">
+            {t('PER_100_GRAM')}
+          </Typography>
+        }
+      >
+        {MACROS.map(([macro, text]) => (
+          <TextField
+            key={macro}
+            required
+            name={macro}
+            text={text}
+            label={`${t(text)} (${t('GRAM')})`}
+            placeholder={`${t(text)} (${t('GRAM')})`}
+            type={InputTypes.Decimal}
+            max={MAX_MACRO_NUTRIENT_PRODUCT}
+            value={macros[macro]}
+            onChange={(value) => setMacros((before) => ({ ...before, [macro]: value }))}
+          />
+        ))}
+      </FormSection>
+      <FormSection title="ADDITIONAL">
+        <DescriptionField {...fields.description} />
+      </FormSection>
+    </ElementForm>
   );
 }

@@ -5,7 +5,17 @@ import { useState } from 'react';
 import { useCookingLevelOptions } from '../../elements/options';
 import { useNamedPortions } from '../../elements/portions';
 import { useElementLangs, useReadText } from '../../elements/texts';
-import { ElementForm, type ElementFormProps, FormSection, LongTextField, TextField } from './ElementForm';
+import {
+  DescriptionField,
+  ElementForm,
+  type ElementFormProps,
+  FormSection,
+  LongTextField,
+  NameField,
+  PictureSection,
+  TextField,
+  useCommonFields,
+} from './ElementForm';
 
 const MAX_MINUTES = 99_999;
 const TIMES = [
@@ -18,8 +28,8 @@ export function RecipeForm({ element, loading, onSubmit }: ElementFormProps<'rec
   const { t } = useTranslate();
   const readText = useReadText();
   const levels = useCookingLevelOptions();
-  const stored = useElementLangs(element);
-  const [note, setNote] = useState(stored.note);
+  const { texts, image, fields } = useCommonFields(element);
+  const [note, setNote] = useState(useElementLangs(element).note);
   const [servings, setServings] = useState<number | undefined>(element?.servings || 1);
   const [cookingLevel, setCookingLevel] = useState(element?.cookingLevel ?? Level.easy);
   const [times, setTimes] = useState<{ cook?: number; prep?: number; wait?: number }>(element?.times ?? {});
@@ -36,12 +46,9 @@ export function RecipeForm({ element, loading, onSubmit }: ElementFormProps<'rec
   const { cook = 0, prep = 0, wait = 0 } = times;
   const details = { servings, cookingLevel, times: { cook, prep, wait, total: cook + prep + wait }, portions, steps };
   return (
-    <ElementForm
-      kind="recipe"
-      element={element}
-      loading={loading}
-      onSubmit={(texts, image) => onSubmit({ ...texts, note, ...details }, image)}
-      afterName={
+    <ElementForm loading={loading} onSubmit={() => onSubmit({ ...texts, note, ...details }, image)}>
+      <FormSection title="GENERAL">
+        <NameField {...fields.name} />
         <TextField
           required
           name="servings"
@@ -52,31 +59,33 @@ export function RecipeForm({ element, loading, onSubmit }: ElementFormProps<'rec
           value={servings}
           onChange={setServings}
         />
-      }
-      beforePicture={
-        <FormSection title="OPTIONAL">
-          <Dropdown
-            name="cookingLevel"
-            label={t('LEVEL_OF_COOKING')}
-            values={levels}
-            selected={element?.cookingLevel ?? Level.easy}
-            onChange={(value) => setCookingLevel(value as Level)}
+      </FormSection>
+      <FormSection title="OPTIONAL">
+        <Dropdown
+          name="cookingLevel"
+          label={t('LEVEL_OF_COOKING')}
+          values={levels}
+          selected={element?.cookingLevel ?? Level.easy}
+          onChange={(value) => setCookingLevel(value as Level)}
+        />
+        {TIMES.map(([time, text]) => (
+          <TextField
+            key={time}
+            name={`${time}Time`}
+            text={text}
+            label={`${t(text)} (${t('MINUTES')})`}
+            type={InputTypes.Number}
+            max={MAX_MINUTES}
+            value={times[time]}
+            onChange={(value) => setTimes((before) => ({ ...before, [time]: value }))}
           />
-          {TIMES.map(([time, text]) => (
-            <TextField
-              key={time}
-              name={`${time}Time`}
-              text={text}
-              label={`${t(text)} (${t('MINUTES')})`}
-              type={InputTypes.Number}
-              max={MAX_MINUTES}
-              value={times[time]}
-              onChange={(value) => setTimes((before) => ({ ...before, [time]: value }))}
-            />
-          ))}
-        </FormSection>
-      }
-      afterDescription={<LongTextField name="note" text="NOTE" value={note} onChange={setNote} />}
-    />
+        ))}
+      </FormSection>
+      <PictureSection kind="recipe" {...fields.picture} />
+      <FormSection title="ADDITIONAL">
+        <DescriptionField {...fields.description} />
+        <LongTextField name="note" text="NOTE" value={note} onChange={setNote} />
+      </FormSection>
+    </ElementForm>
   );
 }

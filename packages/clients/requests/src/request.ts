@@ -97,6 +97,7 @@ interface Run<Result> {
   readonly upthrow?: boolean;
   readonly init: RequestInit;
   readonly begin: Fields;
+  readonly onCancel?: () => void;
   /** Comes when the server has answered, or will not, and before the store hears of it. */
   readonly onEnd?: () => void;
   /** What the success action carries, and what the caller gets. */
@@ -104,7 +105,17 @@ interface Run<Result> {
 }
 
 /** One request with its life in the store: BEGIN, then one of SUCCESS, ERROR and CANCEL. */
-async function run<Result>({ description, requestId, url, upthrow, init, begin, onEnd, succeed }: Run<Result>) {
+async function run<Result>({
+  description,
+  requestId,
+  url,
+  upthrow,
+  init,
+  begin,
+  onCancel,
+  onEnd,
+  succeed,
+}: Run<Result>) {
   const { type, dispatch, headers, ignoreStatuses = [ERRORS.NOT_FOUND.status] } = description;
   const announce = (phase: RequestPhase, payload: Fields) =>
     dispatch({ type: requestActionType(type, phase), payload: { ...payload, requestId } });
@@ -113,6 +124,7 @@ async function run<Result>({ description, requestId, url, upthrow, init, begin, 
   const source: CancelTokenSource = {
     cancel: () => {
       isCancelled = true;
+      onCancel?.();
       controller.abort();
     },
   };
@@ -156,7 +168,7 @@ export async function defaultFetch<Reply = Fields>(
     return { ...cached, appCached: true };
   }
   const { generation } = responseCache;
-  return runOnce([requestActionType(type, 'BEGIN'), url, params, generation], async () => {
+  return runOnce([requestActionType(type, 'BEGIN'), url, params, generation], async (leave) => {
     const record = await run({
       description,
       requestId,
@@ -164,6 +176,7 @@ export async function defaultFetch<Reply = Fields>(
       upthrow: description.upthrow ?? settings.upthrow.fetch,
       init: { method: 'GET' },
       begin: { query, params },
+      onCancel: leave,
       succeed: (reply) => {
         const answer = { result: reply as Reply, additionalPayload, requestId };
         return { payload: answer, result: answer };

@@ -198,15 +198,16 @@ test('no network, a reply that breaks off, and no network for the token: each ca
   expect(told).toHaveBeenCalledTimes(3);
 });
 
-test('a cancelled request says so, and is no error for the crash reporter', async () => {
+test('a cancelled request says so, is no error for the crash reporter, and takes nobody along who asks later', async () => {
   answer = () => ({ body: { ok: true }, after: new Promise((resolve) => setTimeout(resolve, 200)) });
   const request = defaultFetch({ ...common, url: base });
   const source = actions[0]?.payload.source as CancelTokenSource;
   source.cancel();
+  const next = defaultFetch({ ...common, url: base, upthrow: false });
   await expect(request).rejects.toMatchObject({ code: 'REQUEST_CANCELLED', status: 500 });
-  expect(types()).toEqual(['DAY_READ_BEGIN', 'DAY_READ_CANCEL']);
+  expect(types()).toEqual(['DAY_READ_BEGIN', 'DAY_READ_BEGIN', 'DAY_READ_CANCEL']);
   expect(told).not.toHaveBeenCalled();
-  expect(await defaultFetch({ ...common, url: base, upthrow: false })).toMatchObject({ result: { ok: true } });
+  expect(await next).toMatchObject({ result: { ok: true } });
 });
 
 test('a reply that never comes ends as if there were no network', async () => {

@@ -1,6 +1,7 @@
+import { useDebounce } from 'halvora-components';
 import { useEventEmitters } from 'halvora-elements';
 import { FIREBASE_IN_ARRAY_ITEMS_LIMIT as WINDOW } from 'queries';
-import { useEffect, useMemo, useState } from 'react';
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 import { createUuid } from 'requests';
 import { useStoreDispatch } from 'store';
@@ -10,8 +11,6 @@ import { EMITTER_ELEMENTS_CHANGED } from '../../data/common/vocabulary';
 import type { RootState } from '../../store';
 import type { ListFilters } from './filters';
 
-const TYPING_PAUSE = 500;
-
 export type Lookup = ReturnType<typeof createElementRequests>['lookup'];
 
 /** One page of the service's answer, asked for by how much came before it. */
@@ -19,14 +18,20 @@ interface Page {
   readonly filters: ListFilters;
   readonly paginatedForks: number;
   readonly paginatedBase: number;
-  /** Does not wait until the user has stopped typing. */
-  readonly atOnce?: boolean;
-  /** Asks anew, whatever was answered before, and tells when that has come to an end. */
-  readonly onEnd?: () => void;
 }
 
 interface Answer extends Pick<LookupReply, 'allIds' | 'paginatedForks' | 'paginatedBase'> {
   readonly page: Page;
+  /** How many of its ids have been shown before. */
+  readonly start: number;
+}
+
+interface Search {
+  /** Asked for last. */
+  readonly page: Page;
+  readonly failed?: boolean;
+  /** Of this page or, until that has one, of an earlier one. */
+  readonly answer?: Answer;
 }
 
 const firstPage = (filters: ListFilters): Page => ({ filters, paginatedForks: 0, paginatedBase: 0 });
@@ -37,64 +42,62 @@ const isFull = (count: number) => count > 0 && count % WINDOW === 0;
 export function useItemsListLookup(collection: SliceName, lookup: Lookup, filters: ListFilters) {
   const dispatch = useStoreDispatch();
   const { getState } = useStore<RootState>();
-  const [page, setPage] = useState((): Page => ({ ...firstPage(filters), atOnce: true }));
-  const [answer, setAnswer] = useState<Answer>();
-  const [failed, setFailed] = useState<Page>();
-  const [start, setStart] = useState(0);
-  if (page.filters !== filters) setPage(firstPage(filters));
-  const isAsked = Object.keys(filters).length > 0;
+  const [{ page, failed, answer }, setSearch] = useState<Search>({ page: firstPage(filters) });
+  const latestId = useRef<string>(undefined);
+  const hasFilters = Object.keys(filters).length > 0;
+  const isTyping = useDebounce(filters) !== filters;
+
+  const ask = useCallback(
+    async (asked: Page, cache?: { skip: boolean }) => {
+      const requestId = createUuid();
+      latestId.current = requestId;
+      setSearch((before) => ({ page: asked, answer: before.answer }));
+      const { filters: fields, ...counters } = asked;
+      const offset = asked.paginatedForks + asked.paginatedBase;
+      const query = { offset, limit: WINDOW, ...counters, ...fields };
+      const reply = await dispatch(lookup({ query, cache }, requestId));
+      if (latestId.current !== requestId) return;
+      if (reply) setSearch({ page: asked, answer: { ...reply.result, page: asked, start: 0 } });
+      else setSearch((before) => ({ ...before, failed: true }));
+    },
+    [lookup, dispatch],
+  );
+  const askAnew = async (cache?: { skip: boolean }) => {
+    if (hasFilters) await ask(firstPage(filters), cache);
+  };
 
   useEffect(() => {
-    const { atOnce, onEnd, filters: fields, ...counters } = page;
-    if (!isAsked) {
-      onEnd?.();
-      return setAnswer(undefined);
-    }
-    let wanted = true;
-    const requestId = createUuid();
-    const ask = async () => {
-      const offset = counters.paginatedForks + counters.paginatedBase;
-      const query = { offset, limit: WINDOW, ...counters, ...fields };
-      const reply = await dispatch(lookup({ query, cache: { skip: !!onEnd } }, requestId));
-      if (!wanted) return;
-      onEnd?.();
-      if (!reply) return setFailed(page);
-      const { allIds, paginatedForks, paginatedBase } = reply.result;
-      setStart(0);
-      setAnswer({ page, allIds, paginatedForks, paginatedBase });
-    };
-    const timer = setTimeout(ask, atOnce || isLater(page) ? 0 : TYPING_PAUSE);
+    if (!hasFilters) setSearch({ page: firstPage(filters) });
+    else if (!isTyping) void ask(firstPage(filters));
     return () => {
-      wanted = false;
-      clearTimeout(timer);
+      const { current: requestId = '' } = latestId;
+      latestId.current = undefined;
       selectRequestState(collection)(requestId)(getState()).cancelTokenSource?.cancel();
-      onEnd?.();
     };
-  }, [page, isAsked, collection, lookup, dispatch, getState]);
+  }, [filters, hasFilters, isTyping, ask, collection, getState]);
 
   useEventEmitters(EMITTER_ELEMENTS_CHANGED, (changed: SliceName) => {
-    if (changed === collection) setPage({ ...firstPage(filters), atOnce: true });
+    if (changed === collection) void askAnew();
   });
 
-  const hasFailed = failed === page;
-  const isCurrent = answer?.page === page;
-  const ids = useMemo(() => answer?.allIds.slice(start, start + WINDOW) ?? [], [answer, start]);
+  const isCurrent = page.filters === filters;
+  const isAnswered = isCurrent && answer?.page === page;
+  const hasFailed = isCurrent && !!failed;
+  const ids = useMemo(() => answer?.allIds.slice(answer.start, answer.start + WINDOW) ?? [], [answer]);
 
   return {
     ids,
     hasFailed,
-    loading: isAsked && !isCurrent && !hasFailed,
+    loading: hasFilters && !isAnswered && !hasFailed,
     /** The ids go on from those before. */
-    isContinued: start > 0 || (!!answer && isLater(answer.page)),
+    isContinued: !!answer && (answer.start > 0 || isLater(answer.page)),
     onNext: () => {
-      if (!answer || !isCurrent) return;
+      if (!isAnswered) return;
       const { allIds, paginatedForks, paginatedBase } = answer;
-      if (start + WINDOW < allIds.length) setStart(start + WINDOW);
-      else if (isFull(paginatedForks) || isFull(paginatedBase)) setPage({ filters, paginatedForks, paginatedBase });
+      const start = answer.start + WINDOW;
+      if (start < allIds.length) setSearch({ page, answer: { ...answer, start } });
+      else if (isFull(paginatedForks) || isFull(paginatedBase)) void ask({ filters, paginatedForks, paginatedBase });
     },
-    refetch: () =>
-      new Promise<void>((onEnd) => {
-        setPage({ ...firstPage(filters), atOnce: true, onEnd });
-      }),
+    refetch: () => askAnew({ skip: true }),
   };
 }

@@ -5,7 +5,7 @@ import { getLocale } from 'halvora-localization';
 import { analytics, captureError, initializeFirebaseAnalytics } from 'halvora-utils';
 import { type Headers, setCacheOptions, setErrorTracker, setOnHeaders, setOnServerError, setUpthrow } from 'requests';
 import { appConfig } from './config';
-import { USER_AUTH_ERROR } from './data/user/requestTypes';
+import { USER_AUTH_ERROR } from './data/user/requests';
 import { getStore } from './store';
 
 async function onHeaders(headers: Headers): Promise<Headers> {

@@ -19,14 +19,12 @@ type Modules = ReturnType<typeof load>;
 /** The app's own modules, loaded once the address of the services is known. */
 const load = () => ({
   ...(require('./day/accessors') as typeof import('./day/accessors')),
-  ...(require('./day/writes') as typeof import('./day/writes')),
   ...(require('./meal/accessors') as typeof import('./meal/accessors')),
   ...(require('./product/accessors') as typeof import('./product/accessors')),
   ...(require('./product/requests') as typeof import('./product/requests')),
-  ...(require('./product/writes') as typeof import('./product/writes')),
   ...(require('./diet/accessors') as typeof import('./diet/accessors')),
   ...(require('./user/requests') as typeof import('./user/requests')),
-  ...(require('./user/useMyself') as typeof import('./user/useMyself')),
+  ...(require('./user/accessors') as typeof import('./user/accessors')),
   ...(require('halvora-auth') as typeof import('halvora-auth')),
   ...(require('database') as typeof import('database')),
   ...(require('../initializeApp') as typeof import('../initializeApp')),

@@ -5,7 +5,7 @@ import { AppsInfoModal } from 'halvora-elements/src/modals/familyInfo';
 import { SocialsModal } from 'halvora-elements/src/modals/SocialsModal';
 import { AddRemindersModal } from 'halvora-elements/src/reminders/AddRemindersModal';
 import { RemindersScreen } from 'halvora-elements/src/reminders/RemindersScreen';
-import { useAccount } from '../data/user/useAccount';
+import { useAccount } from '../data/user/accessors';
 import { ProfileScreen } from './profile/ProfileScreen';
 import { useRemindersScreenProps } from './profile/useRemindersScreenProps';
 

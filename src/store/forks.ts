@@ -28,7 +28,7 @@ import { mealRequestTypes } from '../data/meal/requests';
 import { planRequestTypes, removePlan } from '../data/plan/requests';
 import { productRequestTypes } from '../data/product/requests';
 import { recipeRequestTypes } from '../data/recipe/requests';
-import { userRequests } from '../data/user/requestTypes';
+import { resetUser } from '../data/user/requests';
 
 /** For how long a fork is taken as it is stored, in seconds. */
 export const FORK_TTL = 86_400;
@@ -108,7 +108,7 @@ export const dropCopies = createAction('DROP_COPIES');
 
 /** An account that begins anew has none of the copies that the app holds. */
 export const dropHandlers: Handlers<object> = onEach(
-  [dropCopies.type, requestActionType(userRequests.reset, 'SUCCESS')],
+  [dropCopies.type, requestActionType(resetUser.type, 'SUCCESS')],
   (state) => Object.assign(state, createEntitySlice()),
 );
 

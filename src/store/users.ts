@@ -1,19 +1,21 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { DietTrackerUser } from 'documents';
 import { AUTHORIZED_STATUS_REDUX_TYPE, createUsersSlice, type UsersSlice } from 'halvora-auth';
-import { createTableReducer, defaultRequestState, requestHandlers, withPersistObj } from 'store';
-import { userRequests } from '../data/user/requestTypes';
+import { createTableReducer, defaultRequestState, onReply, requestHandlers, withPersistObj } from 'store';
+import { registerUser, updateUser, userRequestTypes } from '../data/user/requests';
 
 export const setMyself = createAction<DietTrackerUser | null>('USER_SET_MYSELF');
 
-const takeReply = (state: UsersSlice<DietTrackerUser>, { result }: { result: { user: DietTrackerUser } }) => {
-  state.myself = result.user;
+const takeUser = (state: UsersSlice<DietTrackerUser>, { user }: { user: DietTrackerUser }) => {
+  state.myself = user;
 };
 
 /** The app's own record of who is signed in. */
 export const usersReducer = createTableReducer(
   createUsersSlice<DietTrackerUser>(),
-  requestHandlers(...Object.values(userRequests)),
+  requestHandlers(...userRequestTypes),
+  onReply(registerUser, takeUser),
+  onReply(updateUser, takeUser),
   {
     [setMyself.type]: (state, user: DietTrackerUser | null) => {
       state.myself = user && withPersistObj(user);
@@ -21,8 +23,6 @@ export const usersReducer = createTableReducer(
     [AUTHORIZED_STATUS_REDUX_TYPE]: (state, payload?: { authorized: boolean }) => {
       if (!payload?.authorized) state.myself = null;
     },
-    USER_REGISTER_SUCCESS: takeReply,
-    USER_UPDATE_SUCCESS: takeReply,
   },
 );
 

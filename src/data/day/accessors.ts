@@ -7,12 +7,21 @@ import {
   withDefaults,
 } from 'documents';
 import { DateInterval, useDate } from 'halvora-components';
+import { storeReview } from 'halvora-utils';
 import { dietTrackerQueryDaysList } from 'queries';
 import { useMemo } from 'react';
 import { createElementProvider } from '../common/createElementProvider';
 import { createForkAccessor, getChangeTime, selectFork } from '../common/fork';
 import { createLiveAccessors, selectItem } from '../common/live';
-import { readDay } from './requests';
+import { createIngredientWrites, createWriteAccessor } from '../common/writes';
+import {
+  attachDayDiet,
+  attachDayPlan,
+  dayIngredientRequests,
+  readDay,
+  removeDay,
+  updateDayMealStatus,
+} from './requests';
 
 /** Completes the food inside, too. */
 function prepareDay(document: object): DietTrackerDay {
@@ -57,3 +66,13 @@ export function useTargetDay(timestamp?: number) {
   const day = items[0] ?? null;
   return useMemo(() => ({ day, loading, error, refetch, dayTimestamp }), [day, loading, error, refetch, dayTimestamp]);
 }
+
+export const dayIngredientWrites = createIngredientWrites('days', dayIngredientRequests, storeReview);
+export const { useUpdate: useDayMealUpdateIngredientsProduct, useRemove: useDayMealRemoveIngredientsProduct } =
+  dayIngredientWrites.product;
+export const { useUpdate: useDayMealUpdateIngredientsRecipe, useRemove: useDayMealRemoveIngredientsRecipe } =
+  dayIngredientWrites.recipe;
+export const useDayUpdateMealStatus = createWriteAccessor('days', updateDayMealStatus, storeReview);
+export const useDayAttachPlan = createWriteAccessor('days', attachDayPlan);
+export const useDayAttachDiet = createWriteAccessor('days', attachDayDiet);
+export const useDayRemove = createWriteAccessor('days', removeDay);

@@ -3,7 +3,8 @@ import { dietTrackerQueryDietsList } from 'queries';
 import { createBitAccessors } from '../common/bitAccessors';
 import { type DietBit, listDietBit, readDietBit } from '../common/bitRequests';
 import { createElementAccessors } from '../common/elementAccessors';
-import { readDiet } from './requests';
+import { createElementWrites, createWriteAccessor } from '../common/writes';
+import { createDiet, readDiet, removeDiet, removeDietPlan, updateDiet, updateDietPlan, uploadDiet } from './requests';
 
 export const {
   useRaw: useRawDiet,
@@ -25,3 +26,19 @@ export const { useBitList: useDietsBitList, useForkBit: useForkBitDiet } = creat
   list: listDietBit,
   read: readDietBit,
 });
+
+export const dietWrites = createElementWrites('diets', {
+  create: createDiet,
+  update: updateDiet,
+  upload: uploadDiet,
+  remove: removeDiet,
+});
+export const {
+  useCreate: useDietCreate,
+  useUpdate: useDietUpdate,
+  useUpload: useDietUpload,
+  useRemove: useDietRemove,
+} = dietWrites;
+
+export const useDietUpdatePlan = createWriteAccessor('diets', updateDietPlan);
+export const useDietRemovePlan = createWriteAccessor('diets', removeDietPlan);

@@ -1,7 +1,8 @@
 import { prepareMealDietTrackerBFF } from 'documents';
 import { dietTrackerQueryMealsList } from 'queries';
 import { createElementAccessors } from '../common/elementAccessors';
-import { readMeal } from './requests';
+import { createElementWrites, createIngredientWrites } from '../common/writes';
+import { createMeal, mealIngredientRequests, readMeal, removeMeal, updateMeal, uploadMeal } from './requests';
 
 export const {
   useRaw: useRawMeal,
@@ -17,3 +18,22 @@ export const {
   buildQuery: dietTrackerQueryMealsList,
   readFork: readMeal,
 });
+
+export const mealWrites = createElementWrites('meals', {
+  create: createMeal,
+  update: updateMeal,
+  upload: uploadMeal,
+  remove: removeMeal,
+});
+export const {
+  useCreate: useMealCreate,
+  useUpdate: useMealUpdate,
+  useUpload: useMealUpload,
+  useRemove: useMealRemove,
+} = mealWrites;
+
+export const mealIngredientWrites = createIngredientWrites('meals', mealIngredientRequests);
+export const { useUpdate: useMealUpdateIngredientsProduct, useRemove: useMealRemoveIngredientsProduct } =
+  mealIngredientWrites.product;
+export const { useUpdate: useMealUpdateIngredientsRecipe, useRemove: useMealRemoveIngredientsRecipe } =
+  mealIngredientWrites.recipe;

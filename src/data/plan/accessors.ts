@@ -3,7 +3,8 @@ import { dietTrackerQueryPlansList } from 'queries';
 import { createBitAccessors } from '../common/bitAccessors';
 import { listPlanBit, type PlanBit, readPlanBit } from '../common/bitRequests';
 import { createElementAccessors } from '../common/elementAccessors';
-import { readPlan } from './requests';
+import { createElementWrites, createWriteAccessor } from '../common/writes';
+import { createPlan, readPlan, removePlan, removePlanMeal, updatePlan, updatePlanMeal, uploadPlan } from './requests';
 
 export const {
   useRaw: useRawPlan,
@@ -25,3 +26,19 @@ export const { useBitList: usePlansBitList, useForkBit: useForkBitPlan } = creat
   list: listPlanBit,
   read: readPlanBit,
 });
+
+export const planWrites = createElementWrites('plans', {
+  create: createPlan,
+  update: updatePlan,
+  upload: uploadPlan,
+  remove: removePlan,
+});
+export const {
+  useCreate: usePlanCreate,
+  useUpdate: usePlanUpdate,
+  useUpload: usePlanUpload,
+  useRemove: usePlanRemove,
+} = planWrites;
+
+export const usePlanUpdateMeal = createWriteAccessor('plans', updatePlanMeal);
+export const usePlanRemoveMeal = createWriteAccessor('plans', removePlanMeal);

@@ -1,7 +1,8 @@
 import { prepareProductDietTrackerBFF } from 'documents';
 import { dietTrackerQueryProductsList } from 'queries';
 import { createElementAccessors } from '../common/elementAccessors';
-import { readProduct } from './requests';
+import { createElementWrites } from '../common/writes';
+import { createProduct, readProduct, removeProduct, updateProduct, uploadProduct } from './requests';
 
 export const {
   useRaw: useRawProduct,
@@ -14,3 +15,16 @@ export const {
   buildQuery: dietTrackerQueryProductsList,
   readFork: readProduct,
 });
+
+export const productWrites = createElementWrites('products', {
+  create: createProduct,
+  update: updateProduct,
+  upload: uploadProduct,
+  remove: removeProduct,
+});
+export const {
+  useCreate: useProductCreate,
+  useUpdate: useProductUpdate,
+  useUpload: useProductUpload,
+  useRemove: useProductRemove,
+} = productWrites;

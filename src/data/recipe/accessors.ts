@@ -1,7 +1,15 @@
 import { prepareRecipeDietTrackerBFF } from 'documents';
 import { dietTrackerQueryRecipesList } from 'queries';
 import { createElementAccessors } from '../common/elementAccessors';
-import { readRecipe } from './requests';
+import { createElementWrites, createIngredientWrites } from '../common/writes';
+import {
+  createRecipe,
+  readRecipe,
+  recipeIngredientRequests,
+  removeRecipe,
+  updateRecipe,
+  uploadRecipe,
+} from './requests';
 
 export const {
   useRaw: useRawRecipe,
@@ -17,3 +25,22 @@ export const {
   buildQuery: dietTrackerQueryRecipesList,
   readFork: readRecipe,
 });
+
+export const recipeWrites = createElementWrites('recipes', {
+  create: createRecipe,
+  update: updateRecipe,
+  upload: uploadRecipe,
+  remove: removeRecipe,
+});
+export const {
+  useCreate: useRecipeCreate,
+  useUpdate: useRecipeUpdate,
+  useUpload: useRecipeUpload,
+  useRemove: useRecipeRemove,
+} = recipeWrites;
+
+export const recipeIngredientWrites = createIngredientWrites('recipes', recipeIngredientRequests);
+export const { useUpdate: useRecipeUpdateIngredientsProduct, useRemove: useRecipeRemoveIngredientsProduct } =
+  recipeIngredientWrites.product;
+export const { useUpdate: useRecipeUpdateIngredientsRecipe, useRemove: useRecipeRemoveIngredientsRecipe } =
+  recipeIngredientWrites.recipe;

@@ -1,20 +1,17 @@
 import type { DietTrackerUser } from 'documents';
-import { type RequestTypeInfo, requestFunction } from 'requests';
-import { appConfig } from '../../config';
-import { userRequests } from './requestTypes';
+import { createRequests } from '../common/requests';
 
-type Write = 'post' | 'put' | 'delete';
-interface UserReply {
-  ok: true;
-  user: DietTrackerUser;
-}
+type UserReply = { user: DietTrackerUser };
 
-const request = <Reply = { ok: true }>(type: RequestTypeInfo, method: Write, path = '') =>
-  requestFunction<Reply, Write>({ type, method, url: () => `${appConfig.values.app.url}api/users${path}` });
+const { types, post, put, remove } = createRequests('user', 'users');
+export const userRequestTypes = types;
 
-export const registerUser = request<UserReply & { token: string }>(userRequests.register, 'post');
-export const updateUser = request<UserReply>(userRequests.update, 'put', '/:userId');
-export const resetUser = request(userRequests.reset, 'post', '/reset/:userId');
-export const removeUser = request(userRequests.remove, 'delete', '/:userId');
+export const registerUser = post<UserReply & { token: string }>('register');
+export const updateUser = put<UserReply>('update', '/:userId');
+export const resetUser = post('reset', '/reset/:userId');
+export const removeUser = remove('remove', '/:userId');
 /** "removed" freezes the account, "active" restores it. */
-export const updateUserStatus = request(userRequests.status, 'post', '/status/:userId');
+export const updateUserStatus = post('status', '/status/:userId');
+
+/** Tells that a service no longer takes the user's token. */
+export const USER_AUTH_ERROR = 'USER_AUTH_ERROR';

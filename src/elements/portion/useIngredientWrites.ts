@@ -1,8 +1,8 @@
 import type { ErrorInfo, Meal } from 'core';
 import { useGlobalUserId } from 'halvora-auth';
-import { dayIngredientWrites } from '../../data/day/writes';
-import { mealIngredientWrites } from '../../data/meal/writes';
-import { recipeIngredientWrites } from '../../data/recipe/writes';
+import { dayIngredientWrites } from '../../data/day/accessors';
+import { mealIngredientWrites } from '../../data/meal/accessors';
+import { recipeIngredientWrites } from '../../data/recipe/accessors';
 import type { Ingredients } from '../ingredients';
 import type { IngredientKind } from '../kinds';
 import { type Ancestor, toAncestorQuery } from '../links';

@@ -16,7 +16,7 @@ import {
 import { useTranslate } from 'halvora-localization';
 import { useMemo, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { useDietRemovePlan, useDietUpdatePlan } from '../../data/diet/writes';
+import { useDietRemovePlan, useDietUpdatePlan } from '../../data/diet/accessors';
 import { ElementPopup } from '../../elements/ElementPopup';
 import type { Elements } from '../../elements/kinds';
 

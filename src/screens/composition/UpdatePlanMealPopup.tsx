@@ -6,7 +6,7 @@ import { useTranslate } from 'halvora-localization';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { getMealName, getMealTime } from '../../data/common/vocabulary';
-import { usePlanRemoveMeal, usePlanUpdateMeal } from '../../data/plan/writes';
+import { usePlanRemoveMeal, usePlanUpdateMeal } from '../../data/plan/accessors';
 import { ElementPopup } from '../../elements/ElementPopup';
 import { type Ancestor, toAncestorQuery } from '../../elements/links';
 import { DEFAULT_MEALS } from '../../elements/tracking/meals';

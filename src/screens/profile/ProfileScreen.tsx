@@ -35,7 +35,7 @@ import { captureError, logEvent } from 'halvora-utils';
 import type { ReactNode } from 'react';
 import { Platform, Share, View } from 'react-native';
 import { appConfig } from '../../config';
-import { useAccount } from '../../data/user/useAccount';
+import { useAccount } from '../../data/user/accessors';
 import { AVATARS } from '../../elements/pictures';
 import { NavigationPaths } from '../../navigation/paths';
 import { NotificationsSwitch } from './NotificationsSwitch';

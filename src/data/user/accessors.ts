@@ -1,12 +1,14 @@
 import { fcdb, prepareFBRef, useDocument } from 'database';
 import { type DietTrackerUser, defaultUserDietTrackerBFF, prepareUserDietTrackerBFF, withDefaults } from 'documents';
 import { useGlobalUserId, useIsAuthorized } from 'halvora-auth';
+import { useUserAccount } from 'halvora-elements';
 import { useEffect, useEffectEvent, useMemo } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { responseCache } from 'requests';
 import { appConfig } from '../../config';
 import { dropCopies } from '../../store/forks';
-import { getMyself, isUserRequestRunning, setMyself } from '../../store/users';
+import { getMyself, getUserRequestState, isUserRequestRunning, setMyself } from '../../store/users';
+import { removeUser, resetUser, updateUserStatus } from './requests';
 
 const prepareUser = (document: object) => withDefaults(prepareUserDietTrackerBFF(document), defaultUserDietTrackerBFF);
 
@@ -39,3 +41,13 @@ export function useMyself() {
   const isLoading = loading && !user;
   return useMemo(() => ({ user, error, loading: isLoading }), [user, error, isLoading]);
 }
+
+const accountRequests = {
+  selectState: getUserRequestState,
+  reset: resetUser,
+  remove: removeUser,
+  setStatus: updateUserStatus,
+};
+
+/** All that ends or changes the user's account. */
+export const useAccount = () => useUserAccount(accountRequests);

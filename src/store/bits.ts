@@ -1,41 +1,59 @@
 import { withoutChildren } from 'calculators';
-import { clearHandlers, createEntitySlice, createTableReducer, type EntitySlice, putItem, putList } from 'store';
-import type { DietBit, PlanBit } from '../data/common/bitRequests';
+import type { KnownRequest } from 'requests';
+import {
+  clearHandlers,
+  createEntitySlice,
+  createTableReducer,
+  type EntitySlice,
+  onReply,
+  putItem,
+  putList,
+} from 'store';
+import {
+  type DietBit,
+  listDietBit,
+  listPlanBit,
+  type PlanBit,
+  readDietBit,
+  readPlanBit,
+} from '../data/common/bitRequests';
+import { dietOwnChanges, removeDiet } from '../data/diet/requests';
+import { planOwnChanges, removePlan } from '../data/plan/requests';
 import { dropHandlers, FORK_TTL } from './forks';
 
-type Item = { id: string };
-type Result<T> = { result: Record<string, T> };
-type Kind = 'diet' | 'plan';
-
-/** Changes of the element itself; the others are of what it is made of, which the short record leaves out. */
-const OWN_CHANGES = { diet: ['update', 'upload', 'plans_order'], plan: ['update', 'upload'] };
+type Bit = { id: string; deleted: boolean };
 
 /** Lists of short records, each under the key that its request names. */
-const listsOf = <T extends Item>(kind: Kind) =>
-  createTableReducer<EntitySlice<T>>(createEntitySlice<T>(), clearHandlers(FORK_TTL), dropHandlers, {
-    [`${kind}_bit_list_success`.toUpperCase()]: (
-      state,
-      { result, additionalPayload }: Result<T[]> & { additionalPayload: { listId: string } },
-    ) => putList(state, additionalPayload.listId, result[`${kind}List`] as T[]),
-  });
+const listsOf = <Kind extends string, T extends Bit>(kind: Kind, list: KnownRequest<Record<`${Kind}List`, T[]>>) =>
+  createTableReducer<EntitySlice<T>>(
+    createEntitySlice<T>(),
+    clearHandlers(FORK_TTL),
+    dropHandlers,
+    onReply(list, (state: EntitySlice<T>, reply, { additionalPayload }) =>
+      putList(state, additionalPayload?.listId as string, reply[`${kind}List`]),
+    ),
+  );
 
 /** The short records of the user's own copies, which follow the user's changes of the element itself. */
-const forksOf = <T extends Item & { deleted: boolean }>(kind: Kind) => {
-  const take = (state: EntitySlice<T>, { result }: Result<T>) => putItem(state, withoutChildren(result[kind] as T));
-  return createTableReducer<EntitySlice<T>>(createEntitySlice<T>(), clearHandlers(FORK_TTL), dropHandlers, {
-    ...Object.fromEntries(
-      ['fork_bit_read', ...OWN_CHANGES[kind]].map((action) => [`${kind}_${action}_success`.toUpperCase(), take]),
-    ),
-    [`${kind}_remove_success`.toUpperCase()]: (state, { result }: Result<string>) => {
-      const bit = state.byId[result[`${kind}Id`] as string];
+const forksOf = <Kind extends string, T extends Bit>(
+  kind: Kind,
+  changes: readonly KnownRequest<Record<Kind, T>>[],
+  remove: KnownRequest<Record<`${Kind}Id`, string>>,
+) =>
+  createTableReducer<EntitySlice<T>>(
+    createEntitySlice<T>(),
+    clearHandlers(FORK_TTL),
+    dropHandlers,
+    onReply(changes, (state: EntitySlice<T>, reply) => putItem(state, withoutChildren(reply[kind]))),
+    onReply(remove, (state: EntitySlice<T>, reply) => {
+      const bit = state.byId[reply[`${kind}Id`]];
       if (bit) bit.deleted = true;
-    },
-  });
-};
+    }),
+  );
 
 export const bitsReducers = {
-  dietsBits: listsOf<DietBit>('diet'),
-  plansBits: listsOf<PlanBit>('plan'),
-  dietForksBits: forksOf<DietBit>('diet'),
-  planForksBits: forksOf<PlanBit>('plan'),
+  dietsBits: listsOf<'diet', DietBit>('diet', listDietBit),
+  plansBits: listsOf<'plan', PlanBit>('plan', listPlanBit),
+  dietForksBits: forksOf<'diet', DietBit>('diet', [readDietBit, ...dietOwnChanges], removeDiet),
+  planForksBits: forksOf<'plan', PlanBit>('plan', [readPlanBit, ...planOwnChanges], removePlan),
 };

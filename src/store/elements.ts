@@ -7,7 +7,7 @@ import type {
   DietTrackerProduct,
   DietTrackerRecipe,
 } from 'documents';
-import type { RequestTypeInfo } from 'requests';
+import type { KnownRequest, RequestTypeInfo } from 'requests';
 import {
   clearHandlers,
   createEntitySlice,
@@ -16,14 +16,15 @@ import {
   dropItem,
   type EntitySlice,
   type Handlers,
+  onReply,
   requestHandlers,
 } from 'store';
 import { dayRequestTypes } from '../data/day/requests';
-import { dietRequestTypes } from '../data/diet/requests';
-import { mealRequestTypes } from '../data/meal/requests';
-import { planRequestTypes } from '../data/plan/requests';
-import { productRequestTypes } from '../data/product/requests';
-import { recipeRequestTypes } from '../data/recipe/requests';
+import { dietRequestTypes, removeDiet } from '../data/diet/requests';
+import { mealRequestTypes, removeMeal } from '../data/meal/requests';
+import { planRequestTypes, removePlan } from '../data/plan/requests';
+import { productRequestTypes, removeProduct } from '../data/product/requests';
+import { recipeRequestTypes, removeRecipe } from '../data/recipe/requests';
 
 const THREE_DAYS = 3 * 86_400;
 
@@ -42,18 +43,23 @@ const createDocumentReducer = <T extends { id: string }>(
   );
 
 /** A removed element is gone at once. */
-const createElementReducer = <T extends { id: string }>(kind: string, requestTypes: readonly RequestTypeInfo[]) =>
-  createDocumentReducer<T>(kind, requestTypes, {
-    [`${kind.toUpperCase()}_REMOVE_SUCCESS`]: (state, { result }: { result: Record<string, string> }) =>
-      dropItem(state, result[`${kind}Id`] as string),
-  });
+const createElementReducer = <T extends { id: string }>(
+  kind: string,
+  requestTypes: readonly RequestTypeInfo[],
+  remove: KnownRequest<Record<`${string}Id`, string>>,
+) =>
+  createDocumentReducer(
+    kind,
+    requestTypes,
+    onReply(remove, (state: EntitySlice<T>, reply) => dropItem(state, reply[`${kind}Id`] as string)),
+  );
 
 export const elementReducers = {
-  products: createElementReducer<DietTrackerProduct>('product', productRequestTypes),
-  recipes: createElementReducer<DietTrackerRecipe>('recipe', recipeRequestTypes),
-  meals: createElementReducer<DietTrackerMeal>('meal', mealRequestTypes),
-  plans: createElementReducer<DietTrackerPlan>('plan', planRequestTypes),
-  diets: createElementReducer<DietTrackerDiet>('diet', dietRequestTypes),
+  products: createElementReducer<DietTrackerProduct>('product', productRequestTypes, removeProduct),
+  recipes: createElementReducer<DietTrackerRecipe>('recipe', recipeRequestTypes, removeRecipe),
+  meals: createElementReducer<DietTrackerMeal>('meal', mealRequestTypes, removeMeal),
+  plans: createElementReducer<DietTrackerPlan>('plan', planRequestTypes, removePlan),
+  diets: createElementReducer<DietTrackerDiet>('diet', dietRequestTypes, removeDiet),
   categories: createDocumentReducer<DietTrackerCategory>('category'),
   days: createDocumentReducer<DietTrackerDay>('day', dayRequestTypes),
 };

@@ -10,7 +10,7 @@ import type {
   DietTrackerRecipe,
 } from 'documents';
 import { captureError } from 'halvora-utils';
-import { type RequestTypeInfo, requestActionType } from 'requests';
+import type { KnownRequest } from 'requests';
 import {
   clearHandlers,
   createEntitySlice,
@@ -22,116 +22,102 @@ import {
   type Persisted,
   putItem,
 } from 'store';
-import { attachDayDiet, dayRequestTypes, removeDay } from '../data/day/requests';
-import { dietRequestTypes } from '../data/diet/requests';
-import { mealRequestTypes } from '../data/meal/requests';
-import { planRequestTypes, removePlan } from '../data/plan/requests';
-import { productRequestTypes } from '../data/product/requests';
-import { recipeRequestTypes } from '../data/recipe/requests';
+import { attachDayDiet, dayChanges, readDay, removeDay } from '../data/day/requests';
+import { dietChanges, readDiet, removeDiet } from '../data/diet/requests';
+import { mealChanges, readMeal, removeMeal } from '../data/meal/requests';
+import { planChanges, readPlan, removePlan } from '../data/plan/requests';
+import { productChanges, readProduct, removeProduct } from '../data/product/requests';
+import { readRecipe, recipeChanges, removeRecipe } from '../data/recipe/requests';
 import { resetUser } from '../data/user/requests';
 
 /** For how long a fork is taken as it is stored, in seconds. */
 export const FORK_TTL = 86_400;
 
 type Item = { id: string };
-type Payload<T = Item> = { result: Record<string, T> };
 type Fork = Item & { deleted?: boolean };
 
-/** Without these, a request's reply holds the element as the user now has it. */
-const NO_CHANGE = ['create', 'lookup', 'remove', 'attach_diet'];
-const getChangeTypes = (types: readonly RequestTypeInfo[]) =>
-  types.filter(({ action }) => !NO_CHANGE.includes(action)).map((type) => requestActionType(type, 'SUCCESS'));
-
-const onEach = <State>(types: readonly string[], handler: Handlers<State>[string]): Handlers<State> =>
-  Object.fromEntries(types.map((type) => [type, handler]));
-
-/** What comes from the reads and the user's own changes of a kind; a removed fork stays, marked as deleted. */
-const ownHandlers = <T extends Fork>(kind: string, types: readonly RequestTypeInfo[]): Handlers<EntitySlice<T>> => ({
-  ...onEach([`${kind}_fork_read_success`.toUpperCase(), ...getChangeTypes(types)], (state, { result }: Payload<T>) =>
-    putItem(state, result[kind] as T),
-  ),
-  [`${kind}_remove_success`.toUpperCase()]: (state, { result }: Payload<string>) => {
-    const fork = state.byId[result[`${kind}Id`] as string];
-    if (fork) fork.deleted = true;
-  },
-});
-
-const CHILDREN = {
-  product: { key: 'products', types: productRequestTypes },
-  recipe: { key: 'recipes', types: recipeRequestTypes },
-  meal: { key: 'meals', types: mealRequestTypes },
-  plan: { key: 'plans', types: planRequestTypes },
-} as const satisfies Record<string, { key: ChildKind; types: readonly RequestTypeInfo[] }>;
-
-/** The forks' own children stand in the fork itself, a day's in its plan. */
-interface Place {
-  readonly kind: HolderKind;
-  readonly field?: 'plan';
+/** The requests of a kind that forks follow. */
+interface Source<Kind extends string, T> {
+  readonly kind: Kind;
+  readonly read: KnownRequest<Record<Kind, T>>;
+  readonly changes: readonly KnownRequest<Record<Kind, T>>[];
+  readonly remove: KnownRequest<Record<`${Kind}Id`, string>>;
 }
 
-/** Carries the change of a child into every fork that holds it. */
-const childHandlers = <T extends Fork>(
-  { kind: holderKind, field }: Place,
-  child: keyof typeof CHILDREN,
+const PRODUCT = { kind: 'product', read: readProduct, changes: productChanges, remove: removeProduct } as const;
+const RECIPE = { kind: 'recipe', read: readRecipe, changes: recipeChanges, remove: removeRecipe } as const;
+const MEAL = { kind: 'meal', read: readMeal, changes: mealChanges, remove: removeMeal } as const;
+const PLAN = { kind: 'plan', read: readPlan, changes: planChanges, remove: removePlan } as const;
+const DIET = { kind: 'diet', read: readDiet, changes: dietChanges, remove: removeDiet } as const;
+
+/** What comes from the reads and the user's own changes of a kind; a removed fork stays, marked as deleted. */
+const ownHandlers = <Kind extends string, T extends Fork>({
+  kind,
+  read,
+  changes,
+  remove,
+}: Source<Kind, T>): Handlers<EntitySlice<T>> => ({
+  ...onReply([read, ...changes], (state: EntitySlice<T>, reply) => putItem(state, reply[kind])),
+  ...onReply(remove, (state: EntitySlice<T>, reply) => {
+    const fork = state.byId[reply[`${kind}Id`]];
+    if (fork) fork.deleted = true;
+  }),
+});
+
+/** Carries the change of a child into every fork that holds it; a day's children stand in its plan. */
+const childHandlers = <T extends Fork, Kind extends 'product' | 'recipe' | 'meal' | 'plan'>(
+  holderKind: HolderKind | 'day',
+  { kind, changes, remove }: Source<Kind, Item>,
 ): Handlers<EntitySlice<T>> => {
-  const { key, types } = CHILDREN[child];
-  const getHolder = (fork?: Fork & { plan?: unknown }) => (field ? fork?.[field] : fork) as Holder | undefined;
+  const key: ChildKind = `${kind}s`;
+  const isDay = holderKind === 'day';
+  const getHolder = (fork?: Fork & { plan?: unknown }) => (isDay ? fork?.plan : fork) as Holder | undefined;
   return {
-    ...onEach(getChangeTypes(types), (state, { result }: Payload) => {
+    ...onReply(changes, (state: EntitySlice<T>, reply) => {
       const { allIds, byId } = original(state as object) as EntitySlice<T>; // plain data, since there may be hundreds
-      const changed = dryObj(result[child] as Item);
+      const changed = dryObj(reply[kind]) as Item;
       for (const id of allIds) {
         const fork = byId[id];
         const holder = getHolder(fork);
         if (!holds(holder, key, changed.id)) continue;
         try {
-          const next = withChangedChild(holder as Holder, holderKind, key, changed);
-          state.byId[id] = (field ? { ...fork, [field]: next } : next) as Persisted<T>;
+          const next = withChangedChild(holder as Holder, isDay ? 'plan' : holderKind, key, changed);
+          state.byId[id] = (isDay ? { ...fork, plan: next } : next) as Persisted<T>;
         } catch (error) {
           captureError(error); // this one stays as it was, the others follow
         }
       }
     }),
-    [`${child}_remove_success`.toUpperCase()]: (state, { result }: Payload<string>) => {
-      const removed = result[`${child}Id`] as string;
+    ...onReply(remove, (state: EntitySlice<T>, reply) => {
+      const removed = reply[`${kind}Id`];
       const { allIds, byId } = original(state as object) as EntitySlice<T>;
       for (const id of allIds)
         if (holds(getHolder(byId[id]), key, removed)) {
           const copies = getHolder(state.byId[id])?.children?.entities?.[key] as Record<string, { deleted?: boolean }>;
           (copies[removed] as { deleted?: boolean }).deleted = true;
         }
-    },
+    }),
   };
 };
 
 export const dropCopies = createAction('DROP_COPIES');
 
+const drop = (state: object) => void Object.assign(state, createEntitySlice());
 /** An account that begins anew has none of the copies that the app holds. */
-export const dropHandlers: Handlers<object> = onEach(
-  [dropCopies.type, requestActionType(resetUser.type, 'SUCCESS')],
-  (state) => Object.assign(state, createEntitySlice()),
-);
+export const dropHandlers: Handlers<object> = { [dropCopies.type]: drop, ...onReply(resetUser, drop) };
 
 const createForkReducer = <T extends Fork>(...tables: readonly Handlers<EntitySlice<T>>[]) =>
   createTableReducer<EntitySlice<T>>(createEntitySlice<T>(), clearHandlers(FORK_TTL), dropHandlers, ...tables);
 
-const forksOf = <T extends Fork>(
-  kind: HolderKind,
-  types: readonly RequestTypeInfo[],
-  ...children: (keyof typeof CHILDREN)[]
-) => createForkReducer<T>(ownHandlers(kind, types), ...children.map((child) => childHandlers({ kind }, child)));
-
-const dayPlan: Place = { kind: 'plan', field: 'plan' };
-
 type Days = EntitySlice<DietTrackerDay>;
 /** Days follow their plan as a whole. */
 const dayHandlers: Handlers<Days> = {
+  ...onReply([readDay, ...dayChanges], (state: Days, { day }) => putItem(state, day)),
   ...onReply(removeDay, (state: Days, { dayId }) => dropItem(state, dayId)),
   ...onReply(attachDayDiet, (state: Days, { dayList }) => {
     for (const day of dayList) putItem(state, day);
   }),
-  ...onEach(getChangeTypes(planRequestTypes), (state, { result }: Payload<DietTrackerPlan>) => {
-    const plan = result.plan as DietTrackerPlan;
+  ...onReply(planChanges, (state: Days, { plan }) => {
     for (const day of Object.values(state.byId)) if (day.plan?.id === plan.id) day.plan = plan;
   }),
   ...onReply(removePlan, (state: Days, { planId }) => {
@@ -141,16 +127,34 @@ const dayHandlers: Handlers<Days> = {
 
 /** The user's own copies of elements, and their days with the plans' children. */
 export const forkReducers = {
-  productsForks: createForkReducer<DietTrackerProduct>(ownHandlers('product', productRequestTypes)),
-  recipesForks: forksOf<DietTrackerRecipe>('recipe', recipeRequestTypes, 'product', 'recipe'),
-  mealsForks: forksOf<DietTrackerMeal>('meal', mealRequestTypes, 'product', 'recipe'),
-  plansForks: forksOf<DietTrackerPlan>('plan', planRequestTypes, 'product', 'recipe', 'meal'),
-  dietsForks: forksOf<DietTrackerDiet>('diet', dietRequestTypes, 'product', 'recipe', 'meal', 'plan'),
+  productsForks: createForkReducer<DietTrackerProduct>(ownHandlers(PRODUCT)),
+  recipesForks: createForkReducer<DietTrackerRecipe>(
+    ownHandlers(RECIPE),
+    childHandlers('recipe', PRODUCT),
+    childHandlers('recipe', RECIPE),
+  ),
+  mealsForks: createForkReducer<DietTrackerMeal>(
+    ownHandlers(MEAL),
+    childHandlers('meal', PRODUCT),
+    childHandlers('meal', RECIPE),
+  ),
+  plansForks: createForkReducer<DietTrackerPlan>(
+    ownHandlers(PLAN),
+    childHandlers('plan', PRODUCT),
+    childHandlers('plan', RECIPE),
+    childHandlers('plan', MEAL),
+  ),
+  dietsForks: createForkReducer<DietTrackerDiet>(
+    ownHandlers(DIET),
+    childHandlers('diet', PRODUCT),
+    childHandlers('diet', RECIPE),
+    childHandlers('diet', MEAL),
+    childHandlers('diet', PLAN),
+  ),
   daysForks: createForkReducer<DietTrackerDay>(
-    ownHandlers('day', dayRequestTypes),
     dayHandlers,
-    childHandlers(dayPlan, 'product'),
-    childHandlers(dayPlan, 'recipe'),
-    childHandlers(dayPlan, 'meal'),
+    childHandlers('day', PRODUCT),
+    childHandlers('day', RECIPE),
+    childHandlers('day', MEAL),
   ),
 };

@@ -6,16 +6,13 @@ import { registerUser, updateUser, userRequestTypes } from '../data/user/request
 
 export const setMyself = createAction<DietTrackerUser | null>('USER_SET_MYSELF');
 
-const takeUser = (state: UsersSlice<DietTrackerUser>, { user }: { user: DietTrackerUser }) => {
-  state.myself = user;
-};
-
 /** The app's own record of who is signed in. */
 export const usersReducer = createTableReducer(
   createUsersSlice<DietTrackerUser>(),
   requestHandlers(...userRequestTypes),
-  onReply(registerUser, takeUser),
-  onReply(updateUser, takeUser),
+  onReply([registerUser, updateUser], (state: UsersSlice<DietTrackerUser>, { user }) => {
+    state.myself = user;
+  }),
   {
     [setMyself.type]: (state, user: DietTrackerUser | null) => {
       state.myself = user && withPersistObj(user);

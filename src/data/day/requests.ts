@@ -28,3 +28,6 @@ export const attachDayDiet = post<{ dayList: DietTrackerDay[] }>('attach_diet', 
 export const removeDay = remove<{ dayId: string }>('remove', '/:dayId');
 
 export const readDay = createRequests('day_fork', 'days').get<DayReply>('read', '/:dayId');
+
+/** What brings the day as it now is. */
+export const dayChanges = [...Object.values(dayIngredientRequests), updateDayMealStatus, attachDayPlan];

@@ -15,3 +15,8 @@ export const {
 
 export const updateDietPlan = requests.put<{ diet: DietTrackerDiet }>('update_plan', '/:dietId/plans/:planId');
 export const removeDietPlan = requests.remove<{ diet: DietTrackerDiet }>('remove_plan', '/:dietId/plans/:planId');
+export const dietPlansOrder = requests.post<{ diet: DietTrackerDiet }>('plans_order', '/:dietId/order');
+
+/** What brings the diet as the user now has it: changes of what it says of itself, and of its plans. */
+export const dietOwnChanges = [updateDiet, uploadDiet, dietPlansOrder];
+export const dietChanges = [...dietOwnChanges, updateDietPlan, removeDietPlan];

@@ -23,3 +23,6 @@ export const {
   removeProduct: removeMealIngredientsProduct,
   removeRecipe: removeMealIngredientsRecipe,
 } = mealIngredientRequests;
+
+/** What brings the meal as the user now has it. */
+export const mealChanges = [updateMeal, uploadMeal, ...Object.values(mealIngredientRequests)];

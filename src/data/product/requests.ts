@@ -10,3 +10,6 @@ export const {
   removeOne: removeProduct,
   readFork: readProduct,
 } = createElementRequests<'product', DietTrackerProduct>('product', 'products');
+
+/** What brings the food as the user now has it. */
+export const productChanges = [updateProduct, uploadProduct];

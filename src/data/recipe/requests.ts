@@ -23,3 +23,6 @@ export const {
   removeProduct: removeRecipeIngredientsProduct,
   removeRecipe: removeRecipeIngredientsRecipe,
 } = recipeIngredientRequests;
+
+/** What brings the recipe as the user now has it. */
+export const recipeChanges = [updateRecipe, uploadRecipe, ...Object.values(recipeIngredientRequests)];

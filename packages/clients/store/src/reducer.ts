@@ -8,14 +8,14 @@ export type Handler<State> = (state: State, payload: any) => void;
 /** Handlers by action type. */
 export type Handlers<State> = Readonly<Record<string, Handler<State>>>;
 
-/** What the reply to a request changes. */
-export const onReply = <State, Reply>(
-  { type }: KnownRequest<Reply>,
+/** What the replies to a request, or to several, change. */
+export function onReply<State, Reply>(
+  requests: KnownRequest<Reply> | readonly KnownRequest<Reply>[],
   handler: (state: State, reply: Reply, payload: SuccessPayload<Reply>) => void,
-): Handlers<State> => ({
-  [requestActionType(type, 'SUCCESS')]: (state, payload: SuccessPayload<Reply>) =>
-    handler(state, payload.result, payload),
-});
+): Handlers<State> {
+  const take: Handler<State> = (state, payload: SuccessPayload<Reply>) => handler(state, payload.result, payload);
+  return Object.fromEntries([requests].flat().map(({ type }) => [requestActionType(type, 'SUCCESS'), take]));
+}
 
 /** A reducer made of tables; where several know an action, each has its turn. */
 export function createTableReducer<State extends object>(

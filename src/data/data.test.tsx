@@ -120,7 +120,7 @@ test('the foods found before keep their order until the next ones come', async (
   expect([...seen]).toEqual(['', 'tomato,apple', 'orange,carrot,lettuce']);
 });
 
-test('a changed product reaches the copies that hold it, here and in the service', async () => {
+test('a changed product reaches the forks that hold it, here and in the service', async () => {
   const fork = use(() => app.useForkMeal('apple-and-nuts'));
   await waitFor(() => expect(fork.current.item).toBeTruthy());
   const getCalories = () => fork.current.item?.ingredients.combined.nutrients.calories ?? 0;
@@ -154,7 +154,7 @@ test('damaged records of a day and of the user count as empty', async () => {
   await waitFor(() => expect(myself.current.user?.settings.diet).toMatchObject({ meals: [] }));
 });
 
-test('an account that was reset or removed elsewhere takes all copies with it, and the sign-in stays', async () => {
+test('an account that was reset or removed elsewhere takes all forks with it, and the sign-in stays', async () => {
   const elsewhere = (method: string, path: string) =>
     fetch(`http://127.0.0.1:${services.port}/api/users/${path}`, { method, headers: { authorization: token } });
   const myself = use(() => app.useMyself());

@@ -23,7 +23,7 @@ export const toAncestorQuery = (ancestor?: Ancestor) => ({ ancestorId: ancestor?
 interface Destination {
   kind: ElementKind;
   id: string;
-  /** Whose copy of the element is shown. */
+  /** Whose fork of the element is shown. */
   providerId?: string | null;
   ancestor?: Ancestor;
   /** The element itself, its form, the list of its parts, or what can be added to them. */

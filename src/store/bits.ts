@@ -23,7 +23,7 @@ import { dropHandlers, FORK_TTL } from './forks';
 
 type Bit = { id: string; deleted: boolean };
 
-/** Lists of short records, each under the key that its request names. */
+/** Lists of bits, each under the key that its request names. */
 const listsOf = <Kind extends string, T extends Bit>(kind: Kind, list: KnownRequest<Record<`${Kind}List`, T[]>>) =>
   createTableReducer<EntitySlice<T>>(
     createEntitySlice<T>(),
@@ -34,7 +34,7 @@ const listsOf = <Kind extends string, T extends Bit>(kind: Kind, list: KnownRequ
     ),
   );
 
-/** The short records of the user's own copies, which follow the user's changes of the element itself. */
+/** The bits of the user's forks, which follow the user's changes of the element itself. */
 const forksOf = <Kind extends string, T extends Bit>(
   kind: Kind,
   changes: readonly KnownRequest<Record<Kind, T>>[],

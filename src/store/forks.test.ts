@@ -25,7 +25,7 @@ const meal = prepareMealDietTrackerBFF({ id: 'm', ingredients, children });
 const recipe = (id: string, alias: string) =>
   prepareRecipeDietTrackerBFF({ id, servings: 4, portions: [{ alias, weight: 1 }], ingredients, children });
 
-test('a changed child takes the place of its copies, with the totals that follow', () => {
+test('a changed child takes its place in all forks, with the totals that follow', () => {
   succeed('MEAL_FORK_READ', { meal });
   succeed('RECIPE_FORK_READ', { recipe: recipe('r', 'serving') });
   const { persist } = store.getState().mealsForks.byId.m as { persist: number };
@@ -39,7 +39,7 @@ test('a changed child takes the place of its copies, with the totals that follow
   expect(productsForks.byId.p?.nutrients.calories).toBe(100);
 });
 
-test('one copy that cannot be worked out is told of and stays; the others follow', () => {
+test('one fork that cannot be worked out is told of and stays; the others follow', () => {
   const warn = jest.spyOn(console, 'warn').mockImplementation();
   succeed('RECIPE_FORK_READ', { recipe: recipe('broken', 'cup') });
   succeed('MEAL_FORK_READ', { meal });
@@ -67,7 +67,7 @@ test('a removed child is marked, a removed day is gone, and a plan is replaced a
   expect(store.getState().daysForks).toMatchObject({ byId: {}, allIds: [] });
 });
 
-test('an account that was reset keeps no copy', () => {
+test('an account that was reset keeps no fork', () => {
   const fresh = store.getState();
   succeed('MEAL_FORK_READ', { meal });
   succeed('PLAN_FORK_BIT_READ', { plan: preparePlanDietTrackerBFF({ id: 'pl' }) });
@@ -76,7 +76,7 @@ test('an account that was reset keeps no copy', () => {
   expect(store.getState()).toMatchObject({ mealsForks, planForksBits });
 });
 
-test('what does not touch the copies leaves them as they are', () => {
+test('what does not touch the forks leaves them as they are', () => {
   succeed('MEAL_FORK_READ', { meal });
   const before = store.getState();
   succeed('PRODUCT_UPDATE', { product: { ...product(9), id: 'other' } });

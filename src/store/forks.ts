@@ -93,18 +93,21 @@ const childHandlers = <T extends Fork, Kind extends 'product' | 'recipe' | 'meal
       const { allIds, byId } = original(state as object) as EntitySlice<T>;
       for (const id of allIds)
         if (holds(getHolder(byId[id]), key, removed)) {
-          const copies = getHolder(state.byId[id])?.children?.entities?.[key] as Record<string, { deleted?: boolean }>;
-          (copies[removed] as { deleted?: boolean }).deleted = true;
+          const children = getHolder(state.byId[id])?.children?.entities?.[key] as Record<
+            string,
+            { deleted?: boolean }
+          >;
+          (children[removed] as { deleted?: boolean }).deleted = true;
         }
     }),
   };
 };
 
-export const dropCopies = createAction('DROP_COPIES');
+export const dropForks = createAction('DROP_FORKS');
 
 const drop = (state: object) => void Object.assign(state, createEntitySlice());
-/** An account that begins anew has none of the copies that the app holds. */
-export const dropHandlers: Handlers<object> = { [dropCopies.type]: drop, ...onReply(resetUser, drop) };
+/** An account that begins anew has none of the forks that the app holds. */
+export const dropHandlers: Handlers<object> = { [dropForks.type]: drop, ...onReply(resetUser, drop) };
 
 const createForkReducer = <T extends Fork>(...tables: readonly Handlers<EntitySlice<T>>[]) =>
   createTableReducer<EntitySlice<T>>(createEntitySlice<T>(), clearHandlers(FORK_TTL), dropHandlers, ...tables);
@@ -125,7 +128,7 @@ const dayHandlers: Handlers<Days> = {
   }),
 };
 
-/** The user's own copies of elements, and their days with the plans' children. */
+/** Elements as the user has them, with all children, and days with those of their plans. */
 export const forkReducers = {
   productsForks: createForkReducer<DietTrackerProduct>(ownHandlers(PRODUCT)),
   recipesForks: createForkReducer<DietTrackerRecipe>(

@@ -31,7 +31,7 @@ test.each(['product', 'recipe', 'meal', 'plan', 'diet', 'day'] as const)(
   },
 );
 
-describe('short records', () => {
+describe('bits', () => {
   const children = { entities: {} };
 
   test('two lists share them', () => {

@@ -48,7 +48,7 @@ export async function measureStore() {
   const apple = products.find(({ id }) => id === 'apple') as DietTrackerProduct;
   const change = () =>
     store.dispatch({ type: 'PRODUCT_UPDATE_SUCCESS', payload: { result: { product: { ...apple } } } });
-  console.log(`a changed food  ${measure(change)} for 50 copies among 500 elements`);
+  console.log(`a changed food  ${measure(change)} in 50 of 500 elements`);
 
   const items = Array.from({ length: 5000 }, (_, i) => ({ ...products[i % products.length], id: `food ${i}` }));
   store.dispatch({ type: 'PRODUCT_FIREBASE_LIST_FETCHED', payload: { listId: 'all', items } });

@@ -1,8 +1,8 @@
 import { prepareCategoryDietTrackerBFF } from 'documents';
 import { dietTrackerQueryCategoriesList } from 'queries';
-import { createLiveAccessors } from '../common/live';
+import { createDocumentAccessors } from '../common/documents';
 
-export const { useLiveItem: useCategory, useLiveList: useCategoriesList } = createLiveAccessors({
+export const { useDocument: useCategory, useDocumentList: useCategoriesList } = createDocumentAccessors({
   kind: 'category',
   collection: 'categories',
   prepare: prepareCategoryDietTrackerBFF,

@@ -8,15 +8,14 @@ import type { Fields, RequestFunction } from 'requests';
 import { type Persisted, useRead, useStoreDispatch } from 'store';
 import type { RootState } from '../../store';
 import { createForkAccessor, isFresh, type ReadFork, useBeginning, withoutRemoved } from './fork';
-import { selectItem } from './live';
+import { selectItem } from './slices';
 import { useForkedItems } from './useForkedItems';
 
 interface Bit {
   readonly id: string;
   readonly previewUrl: string;
 }
-/** A whole element, from which a bit can be made. */
-type Whole<T extends Bit> = T & { children?: { entities?: { recipes?: Record<string, { previewUrl?: string }> } } };
+type Fork<T extends Bit> = T & { children?: { entities?: { recipes?: Record<string, { previewUrl?: string }> } } };
 
 interface BitSpec {
   readonly kind: 'diet' | 'plan';
@@ -30,25 +29,25 @@ interface BitSpec {
 
 const bits = new WeakMap<object, Bit>();
 
-/** The bit of a whole element, with a picture of one of its recipes when it has none of its own. */
-function toBit<T extends Bit>(element: Whole<T>): T {
-  const known = bits.get(element);
+/** The bit of a fork, with a picture of one of its recipes when it has none of its own. */
+function toBit<T extends Bit>(fork: Fork<T>): T {
+  const known = bits.get(fork);
   if (known) return known as T;
-  const pictures = Object.values(element.children?.entities?.recipes ?? {}).map(({ previewUrl }) => previewUrl);
-  const bit = { ...withoutChildren(element), previewUrl: element.previewUrl || pictures.find(Boolean) || '' } as T;
-  bits.set(element, bit);
+  const pictures = Object.values(fork.children?.entities?.recipes ?? {}).map(({ previewUrl }) => previewUrl);
+  const bit = { ...withoutChildren(fork), previewUrl: fork.previewUrl || pictures.find(Boolean) || '' } as T;
+  bits.set(fork, bit);
   return bit;
 }
 
-/** The short records from which cards of diets and plans are drawn, by list and one by one. */
+/** The bits from which cards of diets and plans are drawn, by list and one by one. */
 export function createBitAccessors<T extends Bit>({ kind, list, read }: BitSpec) {
   const listSlice = `${kind}sBits` as const;
-  const selectWhole = selectItem<Persisted<Whole<T>>>(`${kind}sForks`);
+  const selectFork = selectItem<Persisted<Fork<T>>>(`${kind}sForks`);
   const selectForkBit = selectItem<Persisted<T>>(`${kind}ForksBits`);
-  /** A whole copy that is fresh saves the request. */
+  /** A fresh fork saves the request. */
   const select = (id?: string | null) => (state: RootState) => {
-    const whole = withoutRemoved(selectWhole(id)(state));
-    return isFresh(whole) ? (toBit(whole as Whole<T>) as Persisted<T>) : withoutRemoved(selectForkBit(id)(state));
+    const fork = withoutRemoved(selectFork(id)(state));
+    return isFresh(fork) ? (toBit(fork as Fork<T>) as Persisted<T>) : withoutRemoved(selectForkBit(id)(state));
   };
   const forks = { kind, select, read };
 
@@ -56,15 +55,15 @@ export function createBitAccessors<T extends Bit>({ kind, list, read }: BitSpec)
   function useBitList(params: ListParams | null) {
     const dispatch = useStoreDispatch();
     const listId = objToStringKey(params?.query ?? {});
-    const stored = useSelector((state: RootState) => state[listSlice].listItems[listId]);
+    const known = useSelector((state: RootState) => state[listSlice].listItems[listId]);
     const byId = useSelector((state: RootState) => state[listSlice].byId) as unknown as Record<string, T>;
     const key = objToStringKey({ listId, beginning: useBeginning() });
-    const { loading, error, refetch } = useRead(params ? key : undefined, isFresh(stored), (cache) =>
+    const { loading, error, refetch } = useRead(params ? key : undefined, isFresh(known), (cache) =>
       dispatch(list({ query: params?.query ?? {}, additionalPayload: { listId }, cache })),
     );
     const items = useMemo(
-      () => (params && stored ? stored.ids.flatMap((id) => byId[id] ?? []) : []),
-      [params, stored, byId],
+      () => (params && known ? known.ids.flatMap((id) => byId[id] ?? []) : []),
+      [params, known, byId],
     );
     const forked = useForkedItems(items, useGlobalUserId(), forks);
     return useMemo(() => ({ items: forked, error, loading, refetch }), [forked, error, loading, refetch]);

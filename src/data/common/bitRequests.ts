@@ -1,7 +1,7 @@
 import type { DietTrackerDiet, DietTrackerPlan } from 'documents';
 import { createRequests } from './requests';
 
-/** The short record of a diet or plan: all but its children. */
+/** A diet or plan without its children. */
 export type DietBit = Omit<DietTrackerDiet, 'children'>;
 export type PlanBit = Omit<DietTrackerPlan, 'children'>;
 

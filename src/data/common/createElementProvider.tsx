@@ -12,18 +12,18 @@ export interface ElementState<T> {
   readonly error: Failure | null;
   readonly item: T | null;
   readonly forkLoading: boolean;
-  /** Whether it is known if the user has a copy. */
+  /** Whether it is known if the user has a fork. */
   readonly resolved: boolean;
-  /** Reads the user's copy again. */
+  /** Reads the user's fork again. */
   readonly refetch: () => Promise<void>;
 }
 
 interface ElementSpec<T> {
   readonly kind: string;
-  readonly useRaw: (id?: string | null) => { item?: T; error: Failure | null; loading: boolean };
+  readonly useDocument: (id?: string | null) => { item?: T; error: Failure | null; loading: boolean };
   readonly useFork: ReturnType<typeof createForkAccessor<T & object>>;
-  /** What is shown of the document and the copy; by default the copy alone. */
-  readonly join?: (item: T | undefined, fork: T | undefined) => T | undefined;
+  /** What is shown of the document and the fork; by default the fork, if there is one. */
+  readonly join?: (document: T | undefined, fork: T | undefined) => T | undefined;
 }
 
 interface ElementProviderProps<T> {
@@ -36,7 +36,7 @@ interface ElementProviderProps<T> {
 
 /** The provider of one kind of element, and the frame that feeds it in a stack of screens. */
 export function createElementProvider<T extends { id: string }>(spec: ElementSpec<T>) {
-  const { kind, useRaw, useFork, join = (item, fork) => fork ?? item } = spec;
+  const { kind, useDocument, useFork, join = (document, fork) => fork ?? document } = spec;
   const Context = createContext<ElementState<T>>({
     loading: false,
     error: null,
@@ -47,21 +47,21 @@ export function createElementProvider<T extends { id: string }>(spec: ElementSpe
   });
 
   function Provider({ itemId, initialItem, providerId, children }: ElementProviderProps<T>) {
-    const raw = useRaw(initialItem ? EMPTY_ITEM_ID : itemId);
-    const base = initialItem ?? raw.item;
+    const read = useDocument(initialItem ? EMPTY_ITEM_ID : itemId);
+    const document = initialItem ?? read.item;
     const fork = useFork(initialItem?.id ?? itemId, { providerId });
-    const rawError = base ? null : raw.error;
-    const loading = !base && raw.loading;
+    const documentError = document ? null : read.error;
+    const loading = !document && read.loading;
     const value = useMemo(
       () => ({
         loading,
-        error: rawError ?? fork.error,
-        item: join(base, fork.item) ?? null,
+        error: documentError ?? fork.error,
+        item: join(document, fork.item) ?? null,
         forkLoading: fork.loading,
         resolved: fork.finished,
         refetch: fork.refetch,
       }),
-      [loading, rawError, base, fork],
+      [loading, documentError, document, fork],
     );
     return <Context value={value}>{children}</Context>;
   }

@@ -1,39 +1,40 @@
 import { useGlobalUserId } from 'halvora-auth';
-import type { LiveListOptions } from 'halvora-elements';
+import type { DocumentListOptions } from 'halvora-elements';
 import { type ListParams, FIREBASE_IN_ARRAY_ITEMS_LIMIT as LOOKUP_LIMIT } from 'queries';
 import { useCallback, useMemo, useRef } from 'react';
 import { createElementProvider } from './createElementProvider';
+import { createDocumentAccessors, type DocumentSpec } from './documents';
 import { createForkAccessor, type ReadFork, selectFork } from './fork';
-import { createLiveAccessors, type Live, selectItem } from './live';
+import { selectItem } from './slices';
 import { useForkedItems } from './useForkedItems';
 
-interface ElementSpec<T extends { id: string }> extends Live<T> {
+interface ElementSpec<T extends { id: string }> extends DocumentSpec<T> {
   readonly collection: 'products' | 'recipes' | 'meals' | 'plans' | 'diets';
   readonly readFork: ReadFork;
 }
 
-/** All reads of one kind of element: its documents, the user's copies of them, and both as one. */
-export function createElementAccessors<T extends { id: string }>({ readFork, ...live }: ElementSpec<T>) {
-  const { collection, kind } = live;
+/** All reads of one kind of element: its documents, the user's forks of them, and both as one. */
+export function createElementAccessors<T extends { id: string }>({ readFork, ...spec }: ElementSpec<T>) {
+  const { collection, kind } = spec;
   const lookupKey = `lookup${kind[0]?.toUpperCase()}${kind.slice(1)}Ids`;
-  const { useLiveItem, useLiveList } = createLiveAccessors<T>(live);
+  const { useDocument, useDocumentList } = createDocumentAccessors<T>(spec);
   const forks = {
     kind,
-    select: selectFork<T>(`${collection}Forks`, live.prepare),
+    select: selectFork<T>(`${collection}Forks`, spec.prepare),
     read: readFork,
-    selectLive: selectItem<T>(collection),
+    selectDocument: selectItem<T>(collection),
   };
   const useFork = createForkAccessor<T>(forks);
 
   /** The database looks up ten documents at a time, in an order of its own. */
-  function useWholeList(params?: ListParams | null, options?: LiveListOptions) {
+  function useLongDocumentList(params?: ListParams | null, options?: DocumentListOptions) {
     const ids = params?.query[lookupKey] as readonly string[] | undefined;
     const isLong = !!params && !!ids && ids.length > LOOKUP_LIMIT;
     const partOf = (start: number) => ({
       query: { ...params?.query, [lookupKey]: ids?.slice(start, start + LOOKUP_LIMIT), limit: LOOKUP_LIMIT },
     });
-    const first = useLiveList(isLong ? partOf(0) : params, options);
-    const second = useLiveList(isLong ? partOf(LOOKUP_LIMIT) : null, options);
+    const first = useDocumentList(isLong ? partOf(0) : params, options);
+    const second = useDocumentList(isLong ? partOf(LOOKUP_LIMIT) : null, options);
     const sorted = useRef<readonly T[]>([]);
     const items = useMemo(() => {
       if (!ids) return first.items;
@@ -50,15 +51,15 @@ export function createElementAccessors<T extends { id: string }>({ readFork, ...
     return { items, error: first.error ?? second.error, loading: first.loading || second.loading, refetch };
   }
 
-  function useForkedList(params?: ListParams | null, options?: LiveListOptions) {
-    const { items, error, loading, refetch } = useWholeList(params, options);
+  function useForkedList(params?: ListParams | null, options?: DocumentListOptions) {
+    const { items, error, loading, refetch } = useLongDocumentList(params, options);
     const forked = useForkedItems(items, useGlobalUserId(), forks);
     return useMemo(() => ({ items: forked, error, loading, refetch }), [forked, error, loading, refetch]);
   }
   return {
-    useRaw: useLiveItem,
+    useDocument,
     useFork,
     useForkedList,
-    ...createElementProvider<T>({ kind, useRaw: useLiveItem, useFork }),
+    ...createElementProvider<T>({ kind, useDocument, useFork }),
   };
 }

@@ -7,7 +7,7 @@ import { type Persisted, persistItemExpired, useRead, useStoreDispatch } from 's
 import type { RootState } from '../../store';
 import { FORK_TTL } from '../../store/forks';
 import { getMyself } from '../../store/users';
-import { type SliceName, selectItem } from './live';
+import { type SliceName, selectItem } from './slices';
 
 export type ReadFork = (args: {
   params: Record<string, string>;
@@ -15,26 +15,26 @@ export type ReadFork = (args: {
   cache?: { skip: boolean };
 }) => RequestFunction<unknown>;
 
-/** Whose copy is meant, and in which container it stands. */
+/** Whose fork is meant, and in which container it stands. */
 interface ForkPlace {
   readonly providerId?: string;
   readonly ancestorType?: string;
   readonly ancestorId?: string;
 }
 
-/** Where the copies of a kind are. */
+/** Where the forks of a kind are. */
 export interface ForkSpec<T> {
   readonly kind: string;
   readonly select: (id?: string | null) => (state: RootState) => Persisted<T> | undefined;
   readonly read: ReadFork;
-  /** The document that the copy was made of, as far as the store follows it. */
-  readonly selectLive?: (id?: string | null) => (state: RootState) => object | undefined;
+  /** The document that the fork was made of, as far as the store follows it. */
+  readonly selectDocument?: (id?: string | null) => (state: RootState) => object | undefined;
   /** What differs between two states of an element; by default the time of the last change. */
   readonly getVersion?: (element: object) => unknown;
 }
 
 /**
- * The copies of a kind, complete: those whose children have changed are stored without what is empty.
+ * The forks of a kind, complete: those whose children have changed are stored without what is empty.
  * One that the user has removed counts as none: it has given way to what it was made of.
  */
 export function selectFork<T extends { id: string }>(name: SliceName, prepare: (fork: object) => T) {
@@ -56,28 +56,28 @@ export const isFresh = (fork?: { persist?: number }) => !!fork && !persistItemEx
 
 export const getChangeTime = (element?: object) => (element as { updatedAt?: number } | undefined)?.updatedAt ?? 0;
 
-/** Whether the live document tells of a change that the copy lacks: one made in another tab, or on another device. */
-export const isBehind = (copy?: object, live?: object) => getChangeTime(copy) < getChangeTime(live);
+/** Whether the document tells of a change that the fork lacks: one made in another tab, or on another device. */
+export const isBehind = (fork?: object, document?: object) => getChangeTime(fork) < getChangeTime(document);
 
 /** Since when the account holds what it holds: what was read before a reset is to be read anew. */
 export const useBeginning = () => useSelector(getMyself)?.createdAt;
 
-/** The user's copy of an element: from the store, or read when that has none, an old one, or one that lacks a change. */
+/** The user's fork of an element: from the store, or read when that has none, an old one, or one that lacks a change. */
 export function createForkAccessor<T extends object>(spec: ForkSpec<T>) {
-  const { kind, select, read, selectLive, getVersion = getChangeTime } = spec;
-  /** One that was changed here is ahead of the live document for a moment. */
-  const isCurrent = (copy: object | undefined, live: object) =>
-    getChangeTime(copy) > getChangeTime(live) || (!!copy && getVersion(copy) === getVersion(live));
+  const { kind, select, read, selectDocument, getVersion = getChangeTime } = spec;
+  /** One that was changed here is ahead of the document for a moment. */
+  const isCurrent = (fork: object | undefined, document: object) =>
+    getChangeTime(fork) > getChangeTime(document) || (!!fork && getVersion(fork) === getVersion(document));
 
   return function useFork(id?: string | null, place: ForkPlace = {}) {
     const dispatch = useStoreDispatch();
     const item = useSelector(select(id));
-    const live = useSelector((state: RootState) => selectLive?.(id)(state));
+    const document = useSelector((state: RootState) => selectDocument?.(id)(state));
     const beginning = useBeginning();
-    const isOld = !!live && !isCurrent(item, live);
+    const isOld = !!document && !isCurrent(item, document);
     const isUpToDate = isFresh(item) && !isOld;
     const { loading, error, finished, refetch } = useRead(
-      isKnown(id) ? objToStringKey({ id, place, beginning, version: live && getVersion(live) }) : undefined,
+      isKnown(id) ? objToStringKey({ id, place, beginning, version: document && getVersion(document) }) : undefined,
       isUpToDate,
       // What must have caught up with a change elsewhere is not to come from a cache.
       ({ skip }) => {

@@ -26,7 +26,7 @@ export interface LookupReply {
   readonly paginatedForks: number;
 }
 
-/** What every kind of element can be asked for; the user's own copy of one is called its fork. */
+/** What every kind of element can be asked for; the user's own copy of one is its fork. */
 export function createElementRequests<Kind extends string, Element>(kind: Kind, collection: string) {
   type One = Record<Kind, Element>;
   const requests = createRequests(kind, collection);

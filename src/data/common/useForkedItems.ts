@@ -7,7 +7,7 @@ import { type ForkSpec, getChangeTime, isBehind, isFresh } from './fork';
 
 const getVersion = (item: { id: string }) => `${item.id} ${getChangeTime(item)}`;
 
-/** Puts the user's own copies in the place of a list's items; those that the store lacks are read one by one. */
+/** Puts the user's forks in the place of a list's items; those that the store lacks are read one by one. */
 export function useForkedItems<T extends { id: string }>(
   items: readonly T[],
   providerId: string | null,
@@ -15,13 +15,13 @@ export function useForkedItems<T extends { id: string }>(
 ) {
   const dispatch = useStoreDispatch();
   const isFocused = useFocused();
-  const copies = useSelector(
+  const forks = useSelector(
     (state: RootState) => items.map(({ id }) => select(id)(state)),
-    (a, b) => a.length === b.length && a.every((copy, i) => copy === b[i]),
+    (a, b) => a.length === b.length && a.every((fork, i) => fork === b[i]),
   );
   const [tried, setTried] = useState<ReadonlySet<string>>(new Set());
   const next = items.find((item, i) => {
-    return !tried.has(getVersion(item)) && (!isFresh(copies[i]) || isBehind(copies[i], item));
+    return !tried.has(getVersion(item)) && (!isFresh(forks[i]) || isBehind(forks[i], item));
   });
   const nextId = next?.id;
   const nextVersion = next && getVersion(next);
@@ -37,5 +37,5 @@ export function useForkedItems<T extends { id: string }>(
     };
   }, [nextId, nextVersion, providerId, isFocused, dispatch, kind, read]);
 
-  return useMemo(() => items.map((item, i) => copies[i] ?? item), [items, copies]);
+  return useMemo(() => items.map((item, i) => forks[i] ?? item), [items, forks]);
 }

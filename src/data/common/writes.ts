@@ -8,7 +8,7 @@ import { readMeal } from '../meal/requests';
 import { readPlan } from '../plan/requests';
 import { readRecipe } from '../recipe/requests';
 import type { ReadFork } from './fork';
-import { type SliceName, selectRequestState } from './live';
+import { type SliceName, selectRequestState } from './slices';
 import { EMITTER_ELEMENTS_CHANGED } from './vocabulary';
 
 /** What a change carries: the values of its path, its query and its body. */
@@ -33,7 +33,7 @@ function useReadAncestor() {
     const read = READ_ANCESTOR[String(ancestorType)];
     if (!read || !ancestorId) return;
     const params = { [`${ancestorType}Id`]: String(ancestorId) };
-    // Until the next read the copies in the store have to do, which hold the change itself.
+    // Until the next read the forks in the store have to do, which hold the change itself.
     dispatch(read({ params, query: { providerId }, cache: { skip: true } })).catch(() => undefined);
   };
 }

@@ -11,8 +11,9 @@ import { storeReview } from 'halvora-utils';
 import { dietTrackerQueryDaysList } from 'queries';
 import { useMemo } from 'react';
 import { createElementProvider } from '../common/createElementProvider';
+import { createDocumentAccessors } from '../common/documents';
 import { createForkAccessor, getChangeTime, selectFork } from '../common/fork';
-import { createLiveAccessors, selectItem } from '../common/live';
+import { selectItem } from '../common/slices';
 import { createIngredientWrites, createWriteAccessor } from '../common/writes';
 import {
   attachDayDiet,
@@ -29,7 +30,7 @@ function prepareDay(document: object): DietTrackerDay {
   return { ...day, plan: preparePlanDietTrackerBFF(day.plan), otherMeal: prepareMealDietTrackerBFF(day.otherMeal) };
 }
 
-export const { useLiveItem: useDay, useLiveList: useDayList } = createLiveAccessors({
+export const { useDocument: useDay, useDocumentList: useDayList } = createDocumentAccessors({
   kind: 'day',
   collection: 'days',
   prepare: prepareDay,
@@ -40,21 +41,21 @@ export const useForkDay = createForkAccessor<DietTrackerDay>({
   kind: 'day',
   select: selectFork('daysForks', prepareDay),
   read: readDay,
-  selectLive: selectItem('days'),
+  selectDocument: selectItem('days'),
   // Food can come in twice within the second that is its time of change.
   getVersion: (day) => `${getChangeTime(day)} ${(day as DietTrackerDay).nutrients.calories}`,
 });
 
-/** The live day has what was eaten, its copy the plan with all children; the copy follows each change of the day. */
+/** The document has what was eaten, the fork the plan with all children; the fork follows each change of the document. */
 export const {
   Provider: DayProvider,
   StackWrapper: DayStackWrapper,
   useElement: useDayContext,
 } = createElementProvider<DietTrackerDay>({
   kind: 'day',
-  useRaw: useDay,
+  useDocument: useDay,
   useFork: useForkDay,
-  join: (day, copy) => (day && copy?.plan ? { ...day, plan: copy.plan } : day),
+  join: (document, fork) => (document && fork?.plan ? { ...document, plan: fork.plan } : document),
 });
 
 /** The day of a date, by default of today; null when nothing is recorded on it. */

@@ -7,7 +7,7 @@ import { createElementWrites, createWriteAccessor } from '../common/writes';
 import { createDiet, readDiet, removeDiet, removeDietPlan, updateDiet, updateDietPlan, uploadDiet } from './requests';
 
 export const {
-  useRaw: useRawDiet,
+  useDocument: useRawDiet,
   useFork: useForkDiet,
   useForkedList: useDietsList,
   Provider: DietProvider,

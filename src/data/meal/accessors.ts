@@ -5,7 +5,7 @@ import { createElementWrites, createIngredientWrites } from '../common/writes';
 import { createMeal, mealIngredientRequests, readMeal, removeMeal, updateMeal, uploadMeal } from './requests';
 
 export const {
-  useRaw: useRawMeal,
+  useDocument: useRawMeal,
   useFork: useForkMeal,
   useForkedList: useMealsList,
   Provider: MealProvider,

@@ -7,7 +7,7 @@ import { createElementWrites, createWriteAccessor } from '../common/writes';
 import { createPlan, readPlan, removePlan, removePlanMeal, updatePlan, updatePlanMeal, uploadPlan } from './requests';
 
 export const {
-  useRaw: useRawPlan,
+  useDocument: useRawPlan,
   useFork: useForkPlan,
   useForkedList: usePlansList,
   Provider: PlanProvider,

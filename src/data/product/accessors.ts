@@ -5,7 +5,7 @@ import { createElementWrites } from '../common/writes';
 import { createProduct, readProduct, removeProduct, updateProduct, uploadProduct } from './requests';
 
 export const {
-  useRaw: useRawProduct,
+  useDocument: useRawProduct,
   useFork: useForkProduct,
   useForkedList: useProductsList,
 } = createElementAccessors({

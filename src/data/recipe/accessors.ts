@@ -12,7 +12,7 @@ import {
 } from './requests';
 
 export const {
-  useRaw: useRawRecipe,
+  useDocument: useRawRecipe,
   useFork: useForkRecipe,
   useForkedList: useRecipesList,
   Provider: RecipeProvider,

@@ -6,13 +6,13 @@ import { useEffect, useEffectEvent, useMemo } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { responseCache } from 'requests';
 import { appConfig } from '../../config';
-import { dropCopies } from '../../store/forks';
+import { dropForks } from '../../store/forks';
 import { getMyself, getUserRequestState, isUserRequestRunning, setMyself } from '../../store/users';
 import { removeUser, resetUser, updateUserStatus } from './requests';
 
 const prepareUser = (document: object) => withDefaults(prepareUserDietTrackerBFF(document), defaultUserDietTrackerBFF);
 
-/** The app's own record of who is signed in, kept live. */
+/** The app's own record of who is signed in, kept up to date. */
 export function useMyself() {
   const dispatch = useDispatch();
   const user = useSelector(getMyself);
@@ -30,7 +30,7 @@ export function useMyself() {
     // The account was reset, or removed, on another device.
     if (user && user.createdAt !== next?.createdAt) {
       responseCache.clear();
-      dispatch(dropCopies());
+      dispatch(dropForks());
     }
     dispatch(setMyself(next));
   });

@@ -19,7 +19,7 @@ export function useRegisterElementStackParams() {
 }
 
 interface ElementFrameProps {
-  /** Reads the user's copy again. */
+  /** Reads the user's fork again. */
   refetch: () => Promise<unknown>;
   forkLoading: boolean;
   loading: boolean;

@@ -14,19 +14,19 @@ function getFood(day: DietTrackerDay | undefined, meal: Meal): Ingredients {
   return (plan.children.entities.meals[id] as DietTrackerMeal | undefined)?.ingredients ?? NOTHING;
 }
 
-/** A meal of a date, on which nothing may be recorded yet. What is planned and eaten stands in the day's copy. */
+/** A meal of a date, on which nothing may be recorded yet. What is planned and eaten stands in the day's fork. */
 export function useDayContainer(timestamp: number, meal: Meal): IngredientContainer {
   const { day, loading, error, refetch } = useTargetDay(timestamp);
-  const copy = useForkDay(day?.id);
-  const failure = error ?? copy.error;
-  const isKnown = !loading && !failure && (!day || copy.finished);
+  const fork = useForkDay(day?.id);
+  const failure = error ?? fork.error;
+  const isKnown = !loading && !failure && (!day || fork.finished);
   return {
     type: 'day',
     timestamp,
     dayId: day?.id,
     meal,
-    ingredients: isKnown ? getFood(copy.item, meal) : undefined,
+    ingredients: isKnown ? getFood(fork.item, meal) : undefined,
     error: failure,
-    onRetry: error ? refetch : copy.refetch,
+    onRetry: error ? refetch : fork.refetch,
   };
 }

@@ -28,7 +28,7 @@ export type IngredientContainer = Contents &
       }
   );
 
-/** Whose copy of a food is meant, by default the user's own, and what it was found in. */
+/** Whose fork of a food is meant, by default the user's own, and what it was found in. */
 export interface IngredientSource {
   readonly providerId?: string | null;
   readonly ancestor?: Ancestor;

@@ -1,5 +1,5 @@
 import type { ErrorInfo } from 'core';
-import type { LiveListOptions } from 'halvora-elements';
+import type { DocumentListOptions } from 'halvora-elements';
 import type { TextKey } from 'halvora-localization';
 import type { ListParams } from 'queries';
 import { type ComponentType, memo, type ReactNode } from 'react';
@@ -62,7 +62,7 @@ interface FilterState {
 interface Catalogue<T> {
   readonly useFilters: (startingFilter?: ListFilters) => FilterState;
   readonly lookup: Lookup;
-  readonly useList: (params: ListParams | null, options?: LiveListOptions) => ListState<T>;
+  readonly useList: (params: ListParams | null, options?: DocumentListOptions) => ListState<T>;
   /** The field of a query that names the elements to read. */
   readonly idsKey: string;
   readonly createPath: NavigationPath;

@@ -78,7 +78,7 @@ interface EditViewProps<K extends Kind> {
   id?: string;
   element?: Elements[K] | null;
   loading: boolean;
-  /** Whether it is known if the user has a copy: only that may be changed. */
+  /** Whether it is known if the user has a fork: only that may be changed. */
   resolved: boolean;
   error?: Partial<ErrorInfo> | null;
   refetch: () => void;

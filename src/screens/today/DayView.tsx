@@ -76,7 +76,7 @@ function Day({ dayTimestamp }: Pick<DayViewProps, 'dayTimestamp'>) {
   const { item: day, error, forkLoading, resolved, refetch } = useDayContext();
   useRefetch(refetch);
   const { meals = {} } = day?.plan.children.entities ?? {};
-  /** Until its copy has come, a day knows of its meals, but not what was eaten: they must not look empty. */
+  /** Until its fork has come, a day knows of its meals, but not what was eaten: they must not look empty. */
   const isPartial = !!day?.plan.meals.meals.some(({ mealId }) => !meals[mealId]);
 
   const showMeals = () => {

@@ -14,7 +14,7 @@ interface LookupPage {
   allIds: string[];
   page: number;
   pages: number;
-  /** How many own copies, and how many others, the listing has covered so far. */
+  /** How many forks, and how many others, the listing has covered so far. */
   paginatedForks: number;
   paginatedBase: number;
 }

@@ -101,7 +101,7 @@ const forkOwner: OwnerRule = (userId, query) => {
   return catalogueOwner(userId, query);
 };
 
-/** The lists of users' own copies, by the kind of element. */
+/** The lists of forks, by the kind of element. */
 const forkList = (kind: string, filters: readonly Filter[]) =>
   listOf({
     owner: forkOwner,

@@ -27,7 +27,7 @@ test.each([
   ['own alone', 'me', { public: 'false' }, [['userId', '==', 'me'], live]],
   ['anyone, also when public is asked for', ANY_USER_ID, { public: 'true' }, [live]],
   ['removed ones', ANY_USER_ID, { deleted: 'true' }, [['deleted', '==', true]]],
-  ['copies of one base, removed ones too', ANY_USER_ID, { baseId: 'b' }, [['baseId', '==', 'b']]],
+  ['forks of one base, removed ones too', ANY_USER_ID, { baseId: 'b' }, [['baseId', '==', 'b']]],
   ['one by its id', ANY_USER_ID, { lookupProductIds: 'a' }, [['__name__', 'in', ['a']]]],
   ['capitals are not true', ANY_USER_ID, { verified: 'TRUE' }, [['verified', '==', false], live]],
 ])('products: %s', (_, userId, query, condition) => {
@@ -83,7 +83,7 @@ test('articles are published ones, by slug or id', () => {
   ]);
 });
 
-test('copies can be found by several owners and by what they were copied from', () => {
+test('forks can be found by several owners and by what they were made of', () => {
   const query = { userIds: ['a', 'b'], baseRecipeIds: ['r'], baseId: 'ignored' };
   expect(dietTrackerQueryRecipesForksList('me', { query }).condition).toEqual([
     ['userId', 'in', ['a', 'b']],

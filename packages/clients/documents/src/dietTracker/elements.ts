@@ -44,7 +44,7 @@ export const defaultProductDietTrackerBFF = {
   baseId: '',
   volumeRatio: 0,
   originLang,
-  /** The owner of a user's own copy. */
+  /** The owner of a fork. */
   ownerId: '',
 };
 export type DietTrackerProduct = typeof defaultProductDietTrackerBFF;

@@ -118,7 +118,7 @@ export const {
   remove: removeCategoryDietTrackerBFF,
 } = envelopes('category', prepareCategoryDietTrackerBFF);
 
-/** Which copies a user has. */
+/** Which forks a user has. */
 export const defaultUserForksDietTrackerBFF = {
   id: '',
   diets: [] as string[],

@@ -15,7 +15,7 @@ export * from './calendar/useRelativeDateFormat';
 export * from './connection/accessors';
 export * from './connection/chatStorage';
 export { connectionElementsReducers } from './connection/store';
-export * from './data/createLiveAccessors';
+export * from './data/createDocumentAccessors';
 export * from './data/useEventEmitters';
 export * from './hints/InlineHint';
 export * from './language/accessors';

@@ -4,7 +4,7 @@ import { fcdb } from 'database';
 import { type BlogArticle, prepareArticleBlogBFF } from 'documents';
 import { blogQueryArticlesList } from 'queries';
 import { clearHandlers, createEntitySlice, createTableReducer, databaseHandlers, type EntitySlice } from 'store';
-import { createLiveAccessors } from '../data/createLiveAccessors';
+import { createDocumentAccessors } from '../data/createDocumentAccessors';
 
 const THREE_DAYS = 3 * 86_400;
 
@@ -21,7 +21,7 @@ interface WithBlog {
 }
 
 /** The articles of the blog, which everybody may read. */
-export const { useLiveList: useArticlesList } = createLiveAccessors<BlogArticle, WithBlog>({
+export const { useDocumentList: useArticlesList } = createDocumentAccessors<BlogArticle, WithBlog>({
   kind: 'article',
   collection: 'articles',
   getDatabase: () => fcdb(App.blog),

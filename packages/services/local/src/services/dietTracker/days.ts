@@ -253,7 +253,7 @@ export class Days {
     return this.save(day);
   }
 
-  /** Carries a changed food into all that is recorded, as the app does with the copies that it holds. */
+  /** Carries a changed food into all that is recorded, as the app does with the forks that it holds. */
   update(kind: ElementKind, id: string, userId: string) {
     const { collection } = KINDS[kind];
     if (collection !== 'products' && collection !== 'recipes') return;

@@ -114,7 +114,7 @@ test('a diet plans its days, each with meals of its own; what is eaten stays and
   expect((await ask('GET', `days/${second.id}`)).day).toEqual(second);
 });
 
-test('who changes an element of the catalogue gets a copy, also of what it is in; others see nothing of it', async () => {
+test('who changes an element of the catalogue gets a fork, also of what it is in; others see nothing of it', async () => {
   const [ask, other] = [await enter(), await enter()];
   const { meal } = await ask('GET', 'meals/apple-and-nuts');
   const { meal: mine } = await ask('PUT', 'meals/apple-and-nuts/ingredients/products/almonds', portion(40));

@@ -29,11 +29,11 @@ export interface Element {
 
 type Holder = Pick<Element, 'id' | 'updatedAt' | 'children'>;
 
-const COPIES = `${PROJECT}/copies`;
+const FORKS = `${PROJECT}/copies`; // as the files of earlier versions name them
 const HOLDER_KINDS = ['recipe', 'meal', 'plan', 'diet'] as const;
 
 const getPath = (kind: ElementKind) => `${PROJECT}/${KINDS[kind].collection}`;
-const getCopyId = (kind: ElementKind, id: string, userId: string) => `${userId} ${kind} ${id}`;
+const getForkId = (kind: ElementKind, id: string, userId: string) => `${userId} ${kind} ${id}`;
 
 /** Whether a value has all that the model has, each of the same type. */
 function isLike(model: unknown, value: unknown): boolean {
@@ -50,7 +50,7 @@ function withServingPortion(recipe: Recipe & { portions: Portion[] }) {
 }
 
 /**
- * The elements as each user has them: the catalogue, which nobody changes, the users' own elements, and the copies
+ * The elements as each user has them: the catalogue, which nobody changes, the users' own elements, and the forks
  * that users get when they change an element of the catalogue.
  */
 export class Elements {
@@ -74,8 +74,8 @@ export class Elements {
     return this.store.get(getPath(kind), id)?.data as Element | undefined;
   }
 
-  private getCopy(kind: ElementKind, id: string, userId: string) {
-    return this.store.get(COPIES, getCopyId(kind, id, userId))?.data as Element | undefined;
+  private getFork(kind: ElementKind, id: string, userId: string) {
+    return this.store.get(FORKS, getForkId(kind, id, userId))?.data as Element | undefined;
   }
 
   /** The element as the user has it; the caller may change what it gets. */
@@ -83,7 +83,7 @@ export class Elements {
     const element = this.getDocument(kind, id);
     if (!element) throw new AppError(ERRORS.NOT_FOUND);
     if (!element.public && element.userId !== userId) throw new AppError(ERRORS.NOT_GRANTED);
-    return structuredClone(this.withCurrentChildren(kind, this.getCopy(kind, id, userId) ?? element, userId));
+    return structuredClone(this.withCurrentChildren(kind, this.getFork(kind, id, userId) ?? element, userId));
   }
 
   /** The element with all in it as the user has that now, and the totals that follow; itself when nothing differs. */
@@ -95,7 +95,7 @@ export class Elements {
     for (const [childKind, id] of getChildren(kind, element)) {
       const { collection } = KINDS[childKind];
       const known = element.children?.entities?.[collection]?.[id] as Holder | undefined;
-      const stored = this.getCopy(childKind, id, userId) ?? this.getDocument(childKind, id) ?? known;
+      const stored = this.getFork(childKind, id, userId) ?? this.getDocument(childKind, id) ?? known;
       if (!stored) continue;
       const child = this.withCurrentChildren(childKind, stored, userId);
       combineEntities(entities, child.children?.entities);
@@ -113,8 +113,8 @@ export class Elements {
     for (const { id, data } of this.store.collection(getPath(kind)).values()) {
       const element = data as unknown as Element;
       if (element.deleted) continue;
-      const copy = this.getCopy(kind, id, userId);
-      if (copy || element.userId === userId) own.push(copy ?? element);
+      const fork = this.getFork(kind, id, userId);
+      if (fork || element.userId === userId) own.push(fork ?? element);
       else if (element.public) others.push(element);
     }
     const getUses = ({ id }: Element) => this.uses.get(id) ?? 0;
@@ -144,7 +144,7 @@ export class Elements {
     return recalculate(kind, whole as Element);
   }
 
-  /** Stores an element: as the user's copy when it is the catalogue's. */
+  /** Stores an element: as the user's fork when it is the catalogue's. */
   save(kind: ElementKind, element: Element, userId: string): Element {
     this.put(kind, element, userId);
     this.updateHolders(userId);
@@ -157,7 +157,7 @@ export class Elements {
     this.store.commit(
       !document || document.userId === userId
         ? [getPath(kind), element.id, changed]
-        : [COPIES, getCopyId(kind, element.id, userId), { ...changed, ownerId: userId, verified: false }],
+        : [FORKS, getForkId(kind, element.id, userId), { ...changed, ownerId: userId, verified: false }],
     );
   }
 
@@ -170,19 +170,19 @@ export class Elements {
       }
   }
 
-  /** Removes what is the user's own; a copy gives way to what it was made of. */
+  /** Removes what is the user's own; a fork gives way to what it was made of. */
   remove(kind: ElementKind, id: string, userId: string) {
     const element = this.get(kind, id, userId);
     if (element.userId === userId) this.put(kind, { ...element, deleted: true, deletedAt: now() } as Element, userId);
-    else if (element.ownerId === userId) this.store.commit([COPIES, getCopyId(kind, id, userId), null]);
+    else if (element.ownerId === userId) this.store.commit([FORKS, getForkId(kind, id, userId), null]);
     else throw new AppError(ERRORS.NOT_GRANTED);
     this.updateHolders(userId);
   }
 
   /** Forgets all that is the user's own. */
   clear(userId: string) {
-    for (const id of [...this.store.collection(COPIES).keys()])
-      if (id.startsWith(`${userId} `)) this.store.commit([COPIES, id, null]);
+    for (const id of [...this.store.collection(FORKS).keys()])
+      if (id.startsWith(`${userId} `)) this.store.commit([FORKS, id, null]);
     for (const kind of Object.keys(KINDS) as ElementKind[])
       for (const { id, data } of [...this.store.collection(getPath(kind)).values()])
         if (data.userId === userId) this.store.commit([getPath(kind), id, null]);

@@ -5,7 +5,7 @@ import { useGlobalUserId } from 'halvora-auth';
 import { ANY_USER_ID, type DocumentId, type ListParams, type QueryDescriptor } from 'queries';
 import type { EntitySlice } from 'store';
 
-export interface LiveCollection<T extends { id: string }, State> {
+export interface DocumentCollection<T extends { id: string }, State> {
   readonly kind: string;
   readonly collection: string;
   readonly getDatabase: () => Firestore;
@@ -14,7 +14,7 @@ export interface LiveCollection<T extends { id: string }, State> {
   readonly buildQuery: (userId: string, params: ListParams, documentId: DocumentId) => QueryDescriptor;
 }
 
-export interface LiveListOptions {
+export interface DocumentListOptions {
   /** Whether the list before stays to be seen while the next one loads. */
   readonly loadingOnce?: boolean;
   /** Looks beyond what is public or the user's own. */
@@ -24,12 +24,12 @@ export interface LiveListOptions {
 const ALL: ListParams = { query: { limit: 0 } };
 
 /** The live documents of one collection, by way of the store: one by its id, and lists by a query. */
-export function createLiveAccessors<T extends { id: string }, State>(live: LiveCollection<T, State>) {
-  const { kind, collection, getDatabase, selectSlice, buildQuery } = live;
-  const prepare = live.prepare as (document: PlainDocument) => T;
+export function createDocumentAccessors<T extends { id: string }, State>(spec: DocumentCollection<T, State>) {
+  const { kind, collection, getDatabase, selectSlice, buildQuery } = spec;
+  const prepare = spec.prepare as (document: PlainDocument) => T;
   const toType = (event: string) => `${kind}_firebase_${event}`.toUpperCase();
 
-  const useLiveItem = (itemId?: string | null) =>
+  const useDocument = (itemId?: string | null) =>
     useItem<T>({
       itemId,
       reference: prepareFBRef(getDatabase(), collection, itemId),
@@ -40,7 +40,7 @@ export function createLiveAccessors<T extends { id: string }, State>(live: LiveC
     });
 
   /** Without parameters there is no list. */
-  function useLiveList(params: ListParams | null = ALL, { loadingOnce, ofAnyUser }: LiveListOptions = {}) {
+  function useDocumentList(params: ListParams | null = ALL, { loadingOnce, ofAnyUser }: DocumentListOptions = {}) {
     const userId = useGlobalUserId();
     const descriptor = userId && params && buildQuery(ofAnyUser ? ANY_USER_ID : userId, params, documentId);
     return useList<T>({
@@ -53,5 +53,5 @@ export function createLiveAccessors<T extends { id: string }, State>(live: LiveC
       loadingOnce,
     });
   }
-  return { useLiveItem, useLiveList };
+  return { useDocument, useDocumentList };
 }

@@ -1,5 +1,4 @@
 import { type EnumOf, enumOf } from 'core';
-import { useFocused } from 'database';
 import {
   Button,
   createIcon,
@@ -26,6 +25,7 @@ import {
 import { type TextKey, useTranslate } from 'halvora-localization';
 import { AdmobTips } from 'halvora-monetization';
 import { Header, type HeaderProps, type NavigationOptions, SearchContext } from 'halvora-navigation';
+import { useFocused } from 'hooks';
 import { GraduationCap } from 'phosphor-react-native/src/icons/GraduationCap';
 import { useContext, useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';

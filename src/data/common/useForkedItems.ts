@@ -1,4 +1,4 @@
-import { useFocused } from 'database';
+import { useFocused } from 'hooks';
 import { useEffect, useMemo, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { useStoreDispatch } from 'store';

@@ -9,7 +9,6 @@ import { createDiet, readDiet, removeDiet, removeDietPlan, updateDiet, updateDie
 export const {
   useDocument: useRawDiet,
   useFork: useForkDiet,
-  useForkedList: useDietsList,
   Provider: DietProvider,
   StackWrapper: DietStackWrapper,
   useElement: useDietContext,

@@ -9,7 +9,6 @@ import { createPlan, readPlan, removePlan, removePlanMeal, updatePlan, updatePla
 export const {
   useDocument: useRawPlan,
   useFork: useForkPlan,
-  useForkedList: usePlansList,
   Provider: PlanProvider,
   StackWrapper: PlanStackWrapper,
   useElement: usePlanContext,

@@ -1,7 +1,7 @@
 import type { ErrorInfo } from 'core';
-import { useFocused } from 'database';
 import { BannerScreen, PullToRefreshControl, PullToRefreshProvider, RetryElement } from 'halvora-elements';
 import { useParams } from 'halvora-navigation';
+import { useFocused } from 'hooks';
 import { type ReactNode, useEffect } from 'react';
 import { View } from 'react-native';
 import { useElementStack } from '../../data/common/ElementStack';

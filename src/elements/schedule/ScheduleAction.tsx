@@ -2,7 +2,7 @@ import { SvgNames, ToastTypes, useToasts } from 'halvora-components';
 import { usePopupControls } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { useHistory } from 'halvora-navigation';
-import { useLatest } from 'store';
+import { useLatest } from 'hooks';
 import { NavigationPaths } from '../../navigation/paths';
 import { QuickAction } from '../head/ElementHead';
 import { type Schedulable, ScheduleElementPopup } from './ScheduleElementPopup';

@@ -1,5 +1,4 @@
 import { ERRORS } from 'core';
-import { useFocused } from 'database';
 import { useGlobalUserId } from 'halvora-auth';
 import {
   CONTENT_PADDING,
@@ -23,6 +22,7 @@ import {
 } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { getPathWithParams, SearchContext, useHistory } from 'halvora-navigation';
+import { useFocused } from 'hooks';
 import { Compass } from 'phosphor-react-native/src/icons/Compass';
 import { type ComponentType, memo, type ReactNode, useContext, useEffect, useMemo } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';

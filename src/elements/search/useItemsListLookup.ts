@@ -1,9 +1,9 @@
+import { createUuid } from 'core';
 import { useDebounce } from 'halvora-components';
 import { useEventEmitters } from 'halvora-elements';
 import { FIREBASE_IN_ARRAY_ITEMS_LIMIT as WINDOW } from 'queries';
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
-import { createUuid } from 'requests';
 import { useStoreDispatch } from 'store';
 import type { createElementRequests, LookupReply } from '../../data/common/requests';
 import { type SliceName, selectRequestState } from '../../data/common/slices';

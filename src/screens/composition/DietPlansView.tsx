@@ -1,9 +1,9 @@
 import { ERRORS } from 'core';
-import { useFocused } from 'database';
 import type { DietTrackerDiet, DietTrackerPlan } from 'documents';
 import { InfoElement, SectionHeader, useEventEmitters } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { useHistory } from 'halvora-navigation';
+import { useFocused } from 'hooks';
 import { StyleSheet, View } from 'react-native';
 import { EMITTER_ELEMENT_ADDS } from '../../data/common/vocabulary';
 import { CardButton } from '../../elements/cards/CardButton';

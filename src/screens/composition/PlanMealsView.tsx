@@ -1,10 +1,10 @@
 import { ERRORS, type Meal } from 'core';
-import { useFocused } from 'database';
 import type { DietTrackerMeal, DietTrackerPlan } from 'documents';
 import { SIDE_PADDING } from 'halvora-components';
 import { InfoElement, SectionHeader, useEventEmitters } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { useHistory } from 'halvora-navigation';
+import { useFocused } from 'hooks';
 import { View } from 'react-native';
 import { EMITTER_ELEMENT_ADDS } from '../../data/common/vocabulary';
 import { CardButton } from '../../elements/cards/CardButton';

@@ -12,8 +12,8 @@ import {
 import { type TextKey, useTranslate } from 'halvora-localization';
 import { useHistory } from 'halvora-navigation';
 import { storeReview } from 'halvora-utils';
+import { useOneAtATime } from 'hooks';
 import { type ComponentType, useEffect, useRef, useState } from 'react';
-import { useOneAtATime } from 'store';
 import { EMITTER_ELEMENT_DELETE } from '../../data/common/vocabulary';
 import { dietWrites } from '../../data/diet/accessors';
 import { mealWrites } from '../../data/meal/accessors';

@@ -1,8 +1,8 @@
-import { useFocused } from 'database';
 import { SvgNames } from 'halvora-components';
 import { ActionsPopup, useEventEmitters, usePopupControls } from 'halvora-elements';
 import { type TextKey, useTranslate } from 'halvora-localization';
 import { useHistory } from 'halvora-navigation';
+import { useFocused } from 'hooks';
 import { EMITTER_ELEMENT_EDIT } from '../../data/common/vocabulary';
 
 const ACTIONS = {

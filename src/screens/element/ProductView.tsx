@@ -1,9 +1,9 @@
-import { useFocused } from 'database';
 import type { DietTrackerProduct } from 'documents';
 import { useGlobalUserId } from 'halvora-auth';
 import { Description, SectionHeader, useEventEmitters } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { useHistory } from 'halvora-navigation';
+import { useFocused } from 'hooks';
 import { useMemo } from 'react';
 import { View } from 'react-native';
 import { EMITTER_ELEMENT_EDIT } from '../../data/common/vocabulary';

@@ -1,5 +1,4 @@
 import { ERRORS, Meal } from 'core';
-import { useFocused } from 'database';
 import {
   Shadow,
   type StyleFactoryInput,
@@ -12,6 +11,7 @@ import {
 import { InfoElement, SectionHeader, useEventEmitters } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { useHistory } from 'halvora-navigation';
+import { useFocused } from 'hooks';
 import { View } from 'react-native';
 import { EMITTER_ELEMENT_ADDS, getMealName } from '../../data/common/vocabulary';
 import { useDay } from '../../data/day/accessors';

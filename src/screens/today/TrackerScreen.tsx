@@ -16,10 +16,10 @@ import {
 import { InfoElement, SectionHeader, useEventEmitters } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { NavigationClickable, ScreenWrapper } from 'halvora-navigation';
+import { useOneAtATime } from 'hooks';
 import { DateTime } from 'luxon';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useOneAtATime } from 'store';
 import { EMITTER_DAY_MEAL_SELECT, getMealName, getMealTime, sortMeals } from '../../data/common/vocabulary';
 import { DayProvider, useDayContext, useDayUpdateMealStatus, useTargetDay } from '../../data/day/accessors';
 import { BlocksLoading } from '../../elements/frame/BlocksLoading';

@@ -38,7 +38,6 @@ function toCombined(totalWeight: number, accumulators: CombinedAccumulators, nut
   const filled = Object.entries(groups).filter(([, { all }]) => (typeof all === 'number' ? all : all.length));
   return { totalWeight, ...(Object.fromEntries(filled) as Partial<typeof groups>), nutrients };
 }
-export type CalculatedData = ReturnType<typeof toCombined>;
 
 /** The totals of a recipe or a meal from its ingredients, each weight times the factor. */
 export function calculateCombinedIngredients(element: Composition, kind: 'meal' | 'recipe', factor = 1) {

@@ -1,11 +1,10 @@
 import {
   arePortionsUniq,
   chunk,
+  createUuid,
   deepMerge,
   dotGet,
   dryObj,
-  ERRORS,
-  findErrorByMessage,
   getHash,
   getMealStartTime,
   getRandomArrayElements,
@@ -165,7 +164,6 @@ test('every language has one option, whose locale leads back to it', () => {
   expect(LANG_OPTIONS_VALUES.every(({ value, locale }) => locale.startsWith(`${value}-`))).toBe(true);
 });
 
-test('a message finds the first entry that holds it', () => {
-  expect(findErrorByMessage('Check your data')).toBe(ERRORS.WRONG_DATA);
-  expect(findErrorByMessage('Check your')).toBe(ERRORS.NOT_GRANTED);
+test('ids are version-4 UUIDs', () => {
+  expect(createUuid()).toMatch(/^[0-9a-f]{8}-[0-9a-f]{4}-4[0-9a-f]{3}-[89ab][0-9a-f]{3}-[0-9a-f]{12}$/);
 });

@@ -46,6 +46,3 @@ export const ERRORS = Object.freeze({
 });
 
 export const ERROR_CODES: readonly string[] = Object.values(ERRORS).map(({ code }) => code);
-
-/** For a failure that arrives without a code: the first entry, in this order, whose message holds the text. */
-export const findErrorByMessage = (text: string) => Object.values(ERRORS).find(({ message }) => message.includes(text));

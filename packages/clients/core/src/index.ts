@@ -12,5 +12,6 @@ export * from './helpers/numbers';
 export * from './helpers/objects';
 export * from './helpers/portions';
 export * from './helpers/time';
+export * from './helpers/uuid';
 export * from './helpers/withLimit';
 export * from './languages';

@@ -1,7 +1,7 @@
 import type { DocumentReference, Query } from 'firebase/firestore';
+import { useLatest } from 'hooks';
 import { useCallback, useEffect, useMemo, useState } from 'react';
 import { shallowEqual, useDispatch, useSelector } from 'react-redux';
-import { useLatest } from 'store';
 import { EMPTY_ITEM_ID, type PlainDocument } from './documents';
 import { listenerPool } from './listenerPool';
 import {

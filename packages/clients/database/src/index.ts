@@ -2,4 +2,3 @@ export * from './accessors';
 export * from './apps';
 export * from './documents';
 export * from './sources';
-export { useFocused } from './useFocused';

@@ -8,10 +8,10 @@ import {
   queryEqual,
   refEqual,
 } from 'firebase/firestore';
+import { useFocused } from 'hooks';
 import { useCallback, useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { type PlainDocument, prepareFBCollection, prepareFBDocument } from './documents';
 import { type ListState, listenerPool } from './listenerPool';
-import { useFocused } from './useFocused';
 
 /** The first of equal values that come one after another. */
 function useStable<T extends object>(value: T | undefined, areEqual: (a: T, b: T) => boolean) {

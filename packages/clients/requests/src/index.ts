@@ -12,4 +12,3 @@ export {
   setOnServerError,
   setUpthrow,
 } from './settings';
-export { createUuid } from './uuid';

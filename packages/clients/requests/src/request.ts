@@ -1,4 +1,4 @@
-import { AppError, ERRORS, type ErrorInfo } from 'core';
+import { AppError, createUuid, ERRORS, type ErrorInfo } from 'core';
 import { getCalendars } from 'expo-localization';
 import {
   type CancelTokenSource,
@@ -13,7 +13,6 @@ import { responseCache } from './cache';
 import { runOnce } from './inFlight';
 import { type Headers, settings } from './settings';
 import { setParamsAndQuery } from './url';
-import { createUuid } from './uuid';
 
 interface RequestDescription {
   readonly url: string;

@@ -3,7 +3,6 @@ import type { AddressInfo } from 'node:net';
 import { AppError, ERRORS } from 'core';
 import {
   type CancelTokenSource,
-  createUuid,
   defaultFetch,
   defaultPost,
   defaultRemove,
@@ -247,8 +246,4 @@ test('a request function takes its address at each call', async () => {
   const reply = await readDay({ params: { dayId: 7 }, additionalPayload: { listId: 'l' } }, 'r7')(dispatch);
   expect(seen[0]).toMatchObject({ method: 'GET', url: '/days/7' });
   expect(reply).toMatchObject({ result: { day: 1 }, additionalPayload: { listId: 'l' }, requestId: 'r7' });
-});
-
-test('ids are version-4 UUIDs', () => {
-  expect(createUuid()).toMatch(/^[0-9a-f]{8}-[0-9a-f]{4}-4[0-9a-f]{3}-[89ab][0-9a-f]{3}-[0-9a-f]{12}$/);
 });

@@ -1,10 +1,10 @@
 import type { AppError } from 'core';
+import { createUuid } from 'core';
+import { useLatest, useOneAtATime } from 'hooks';
 import { useCallback, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
-import { type CancelTokenSource, createUuid, type Dispatch, type RequestFunction } from 'requests';
+import type { CancelTokenSource, Dispatch, RequestFunction } from 'requests';
 import type { RequestState } from './requestState';
-import { useLatest } from './useLatest';
-import { useOneAtATime } from './useOneAtATime';
 
 /** Dispatching a request function gives its promise. */
 export type StoreDispatch = Dispatch & (<Reply>(request: RequestFunction<Reply>) => Promise<Reply>);

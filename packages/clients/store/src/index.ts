@@ -2,6 +2,4 @@ export * from './accessors';
 export * from './entities';
 export * from './reducer';
 export * from './requestState';
-export * from './useLatest';
-export * from './useOneAtATime';
 export * from './useRead';

@@ -1,6 +1,6 @@
 import type { AppError } from 'core';
+import { useLatest } from 'hooks';
 import { useCallback, useEffect, useMemo, useState } from 'react';
-import { useLatest } from './useLatest';
 
 interface ReadState {
   /** What was read. */

@@ -1,6 +1,6 @@
 import { captureError } from 'halvora-utils';
+import { useLatest } from 'hooks';
 import { useEffect, useRef, useState } from 'react';
-import { useLatest } from 'store';
 import { useAdmobInterstitial } from './fullScreenAds';
 
 /** Newcomers see no ads between screens, nor does who has just opened the app. */

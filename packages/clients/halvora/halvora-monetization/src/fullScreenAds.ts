@@ -1,7 +1,7 @@
 import { captureError, useAppConfig } from 'halvora-utils';
+import { useLatest } from 'hooks';
 import { useCallback, useEffect, useMemo, useSyncExternalStore } from 'react';
 import { Platform } from 'react-native';
-import { useLatest } from 'store';
 import { admob } from './admob';
 import type { FullScreenAd, FullScreenAdKind } from './types';
 import { useStamp } from './useStamp';

@@ -1,8 +1,7 @@
 import { usePreventRemove } from '@react-navigation/native';
-import { useFocused } from 'database';
+import { useFocused, useLatest } from 'hooks';
 import { useEffect } from 'react';
 import { BackHandler, Platform } from 'react-native';
-import { useLatest } from 'store';
 import { navigationRef } from './navigationRef';
 
 /** Android's back key does what the screen says, and an iPhone's swipe no longer leaves it. */

@@ -1,3 +1,4 @@
+import { useLatest } from 'hooks';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import {
   Animated,
@@ -9,7 +10,6 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { useLatest } from 'store';
 import type { ButtonType } from '../buttons/buttonLook';
 import { useReducedMotion } from '../device/useReducedMotion';
 import type { IconSource } from '../icons/SvgIcon';

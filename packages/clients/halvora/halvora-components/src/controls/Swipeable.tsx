@@ -1,6 +1,6 @@
+import { useLatest } from 'hooks';
 import { Children, type ReactNode, useEffect, useState } from 'react';
 import { Animated, Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { useLatest } from 'store';
 import { Clickable } from '../buttons/Clickable';
 import { useColors } from '../theme/AppThemeProvider';
 import { type SwipeableHandle, usePager } from './usePager';

@@ -1,6 +1,6 @@
+import { useLatest } from 'hooks';
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLatest } from 'store';
 import { useTheme } from '../theme/AppThemeProvider';
 import { useFocusRing } from './useFocusRing';
 import type { ValueSliderProps } from './ValueSlider';

@@ -1,6 +1,6 @@
+import { useLatest } from 'hooks';
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { Animated, Easing, PanResponder } from 'react-native';
-import { useLatest } from 'store';
 import { useReducedMotion } from '../device/useReducedMotion';
 import { useRightToLeft } from '../styles/direction';
 import { NATIVE_DRIVER } from '../styles/nativeDriver';

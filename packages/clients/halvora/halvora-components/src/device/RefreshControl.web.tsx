@@ -1,9 +1,8 @@
 import { createListeners } from 'core';
-import { useFocused } from 'database';
 import { useTranslate } from 'halvora-localization';
+import { useFocused, useLatest } from 'hooks';
 import { type ReactNode, useEffect, useSyncExternalStore } from 'react';
 import { type RefreshControlProps, View } from 'react-native';
-import { useLatest } from 'store';
 import { Button } from '../buttons/Button';
 import { SvgNames } from '../icons/table';
 import { useColors } from '../theme/AppThemeProvider';

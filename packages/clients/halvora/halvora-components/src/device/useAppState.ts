@@ -1,6 +1,6 @@
+import { useLatest } from 'hooks';
 import { useEffect, useState } from 'react';
 import { AppState, type AppStateStatus, Platform } from 'react-native';
-import { useLatest } from 'store';
 
 /** The app's state, with actions for its return to the foreground and its way into the background. */
 export function useAppState(onActive?: () => void, onBackground?: () => void): AppStateStatus {

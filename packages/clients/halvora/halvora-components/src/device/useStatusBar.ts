@@ -1,4 +1,4 @@
-import { useFocused } from 'database';
+import { useFocused } from 'hooks';
 import { useEffect } from 'react';
 import { Platform, StatusBar, type StatusBarStyle } from 'react-native';
 import { useColorScheme } from '../theme/AppThemeProvider';

@@ -1,6 +1,5 @@
-import { useFocused } from 'database';
+import { useFocused, useLatest } from 'hooks';
 import { memo, useEffect, useReducer, useRef } from 'react';
-import { useLatest } from 'store';
 import { useAppState } from '../device/useAppState';
 import { LottiePlayer } from './LottiePlayer';
 import type { LottiePlayerHandle, LottiePlayerProps } from './lottieTypes';

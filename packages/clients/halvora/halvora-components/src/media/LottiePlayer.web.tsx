@@ -1,8 +1,8 @@
 import { captureError } from 'halvora-utils';
+import { useLatest } from 'hooks';
 import type { AnimationItem } from 'lottie-web';
 import { type RefObject, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
-import { useLatest } from 'store';
 import type { LottiePlayerProps } from './lottieTypes';
 
 const FITS = { cover: 'xMidYMid slice', contain: 'xMidYMid meet', center: 'xMidYMid meet' };

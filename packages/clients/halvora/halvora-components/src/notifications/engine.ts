@@ -1,9 +1,8 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { createQueue, waait } from 'core';
+import { createQueue, createUuid, waait } from 'core';
 import * as System from 'expo-notifications';
 import { captureError, readStored } from 'halvora-utils';
 import { Platform } from 'react-native';
-import { createUuid } from 'requests';
 import type { NotificationContent } from './types';
 
 /** iOS drops all but 64 requests without a word; Android refuses more than 500. */

@@ -1,6 +1,6 @@
+import { useLatest } from 'hooks';
 import { useCallback, useEffect, useRef } from 'react';
 import { type NativeScrollEvent, View } from 'react-native';
-import { useLatest } from 'store';
 
 /** The least time between two requests. */
 const PAUSE_MS = 1000;

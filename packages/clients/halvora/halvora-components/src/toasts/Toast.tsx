@@ -1,7 +1,7 @@
 import { useTranslate } from 'halvora-localization';
+import { useLatest } from 'hooks';
 import { useEffect, useRef } from 'react';
 import { Animated, Platform, StyleSheet, View } from 'react-native';
-import { useLatest } from 'store';
 import { Clickable } from '../buttons/Clickable';
 import { useAnnouncement } from '../device/useAnnouncement';
 import { useReducedMotion } from '../device/useReducedMotion';

@@ -1,3 +1,4 @@
+import { createUuid } from 'core';
 import {
   type ComponentType,
   createContext,
@@ -11,7 +12,6 @@ import {
   useState,
 } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { createUuid } from 'requests';
 import { Toast } from './Toast';
 import { ToastDurations, type ToastItem, type ToastOptions, ToastTypes } from './toastTypes';
 

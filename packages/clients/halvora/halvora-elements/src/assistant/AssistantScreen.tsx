@@ -15,9 +15,9 @@ import {
 import { useTranslate } from 'halvora-localization';
 import { HalvoraNavigationPaths, ScreenWrapper, useHistory } from 'halvora-navigation';
 import { captureError, useAppConfig } from 'halvora-utils';
+import { useOneAtATime } from 'hooks';
 import { type ReactNode, useRef, useState } from 'react';
 import { type NativeScrollEvent, ScrollView, View } from 'react-native';
-import { useOneAtATime } from 'store';
 import { type Avatars, useAvatar } from '../account/useAvatar';
 import { useChat, useCreateChat, useUpdateChat } from '../connection/accessors';
 import { useEventEmitters } from '../data/useEventEmitters';

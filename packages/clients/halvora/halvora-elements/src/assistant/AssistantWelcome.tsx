@@ -1,4 +1,3 @@
-import { useFocused } from 'database';
 import {
   Lottie,
   SIDE_PADDING,
@@ -14,6 +13,7 @@ import {
   useStyles,
 } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
+import { useFocused } from 'hooks';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { lottiePibboDefaultAnimation } from '../assets';
 import { LearnPRCard } from '../promotion/PRCards';

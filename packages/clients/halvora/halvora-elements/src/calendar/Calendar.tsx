@@ -12,10 +12,10 @@ import {
   useRightToLeft,
   useStyles,
 } from 'halvora-components';
+import { useLatest } from 'hooks';
 import { DateTime } from 'luxon';
 import { useCallback, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLatest } from 'store';
 import { type CalendarDayRecord, type DayLimits, getMonthDays, toMonthNumber, toTimestamp } from './month';
 import { InlineCalendar, SquareCalendar } from './views';
 

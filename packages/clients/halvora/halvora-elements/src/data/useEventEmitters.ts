@@ -1,7 +1,7 @@
 import { ElementsContext } from 'halvora-components';
 import { captureError, emitDeviceEvent, onDeviceEvent } from 'halvora-utils';
+import { useLatest } from 'hooks';
 import { useCallback, useContext, useEffect } from 'react';
-import { useLatest } from 'store';
 
 /** Sends and hears a device event, and counts who listens to it. Pass the handler only while it should hear. */
 export function useEventEmitters<Payload = true>(eventName?: string, handler?: (payload: Payload) => void) {

@@ -1,4 +1,4 @@
-import { useFocused } from 'database';
+import { useFocused } from 'hooks';
 import { Fragment, type ReactNode, useState } from 'react';
 import { useEventEmitters } from '../data/useEventEmitters';
 import { Mounter } from './Mounter';

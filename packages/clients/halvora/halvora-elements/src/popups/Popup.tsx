@@ -18,9 +18,9 @@ import {
 } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
 import { frontLayers } from 'halvora-navigation';
+import { useLatest } from 'hooks';
 import { type ReactNode, type RefObject, useEffect, useRef } from 'react';
 import { Animated, KeyboardAvoidingView, Modal, Platform, Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { useLatest } from 'store';
 import { usePopupTransition } from './usePopupTransition';
 
 /** The second of two quick taps on what opens a popup. */

@@ -1,7 +1,7 @@
 import { ElementsContext, useUniqId } from 'halvora-components';
+import { useLatest } from 'hooks';
 import { useCallback, useContext, useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { Animated, Platform } from 'react-native';
-import { useLatest } from 'store';
 import { leavingPopups } from './leavingPopups';
 
 const OPENING_DELAY_MS = 300;

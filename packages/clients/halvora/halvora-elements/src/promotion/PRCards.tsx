@@ -1,9 +1,9 @@
 import { getRandomArrayElement, type HalvoraApp } from 'core';
-import { useFocused } from 'database';
 import type { DrawingProps } from 'halvora-components';
 import { type TextKey, useTranslate } from 'halvora-localization';
 import { HalvoraNavigationPaths, useHistory } from 'halvora-navigation';
 import { captureError, logEvent } from 'halvora-utils';
+import { useFocused } from 'hooks';
 import { type ComponentType, useMemo, useState } from 'react';
 import { Linking, type StyleProp, View, type ViewStyle } from 'react-native';
 import { useHalvoraAppsInfo, useHalvoraAppsList } from '../apps/useHalvoraAppsInfo';

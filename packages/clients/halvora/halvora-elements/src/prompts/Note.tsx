@@ -2,8 +2,8 @@ import { type EnumOf, enumOf } from 'core';
 import { Button, Clickable, type IconSource, SvgNames, Typography, useColors, useSetFCIcon } from 'halvora-components';
 import { type TextKey, useTranslate } from 'halvora-localization';
 import { HalvoraNavigationPaths, useHistory } from 'halvora-navigation';
+import { useOneAtATime } from 'hooks';
 import { StyleSheet, View } from 'react-native';
-import { useOneAtATime } from 'store';
 import { Bell, Disk, Letter, LoveLetter } from '../assets';
 import { useAllowNotifications } from '../reminders/useAllowNotifications';
 

@@ -1,7 +1,7 @@
 import { type EnumOf, enumOf } from 'core';
-import { useFocused } from 'database';
 import { ElementsContext, useDate, useDelay } from 'halvora-components';
 import { captureError, logEvent } from 'halvora-utils';
+import { useFocused } from 'hooks';
 import { useContext, useEffect, useState } from 'react';
 import { usePopupControls } from '../popups/usePopupControls';
 import { FeedbackPopup } from './FeedbackPopup';

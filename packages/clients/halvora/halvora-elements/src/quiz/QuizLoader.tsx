@@ -2,9 +2,9 @@ import { AuthContext, SignFailure, useGlobalMyself, useIsAuthorized } from 'halv
 import { Checkbox, MAX_WIDTH_CHART_WIDTH, OrvaneLogoSvg, Typography, useAppUser } from 'halvora-components';
 import { type TextKey, useTranslate } from 'halvora-localization';
 import { ScreenWrapper } from 'halvora-navigation';
+import { useLatest } from 'hooks';
 import { useContext, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLatest } from 'store';
 import { Floating } from '../widgets/Floating';
 import { Loading } from '../widgets/Loading';
 

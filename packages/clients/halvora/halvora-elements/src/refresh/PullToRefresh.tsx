@@ -1,5 +1,6 @@
 import { RefreshControl } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
+import { useLatest, useOneAtATime } from 'hooks';
 import {
   type ComponentProps,
   createContext,
@@ -11,7 +12,6 @@ import {
   useState,
 } from 'react';
 import type { RefreshControlProps } from 'react-native';
-import { useLatest, useOneAtATime } from 'store';
 import { InfoElement } from '../widgets/InfoElement';
 
 /** Reads something again, past all caches. */

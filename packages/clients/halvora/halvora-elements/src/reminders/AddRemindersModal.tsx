@@ -16,10 +16,10 @@ import {
 import { type TextKey, useTranslate } from 'halvora-localization';
 import { ModalWrapper, useHistory, useParams } from 'halvora-navigation';
 import { captureError } from 'halvora-utils';
+import { useOneAtATime } from 'hooks';
 import { DateTime } from 'luxon';
 import { Fragment, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useOneAtATime } from 'store';
 import { AlarmClock } from '../assets';
 import { ConfirmRemovePopup } from '../popups/ConfirmPopup';
 import { usePopupControls } from '../popups/usePopupControls';

@@ -18,9 +18,9 @@ import {
 import { useTranslate } from 'halvora-localization';
 import { HalvoraNavigationPaths, ScreenWrapper, useHistory } from 'halvora-navigation';
 import { captureError } from 'halvora-utils';
+import { useOneAtATime } from 'hooks';
 import { type ComponentType, useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { useOneAtATime } from 'store';
 import { Bell, PibboSleeping } from '../assets';
 import { useEventEmitters } from '../data/useEventEmitters';
 import { EMITTER_ADD_REMINDER } from '../utils/deviceEvents';

@@ -1,9 +1,8 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { createQueue, type EnumOf, enumOf } from 'core';
+import { createQueue, createUuid, type EnumOf, enumOf } from 'core';
 import { cancelAllPushNotifications, cancelPushNotifications, getScheduledIds } from 'halvora-components';
 import { emitDeviceEvent, readStored } from 'halvora-utils';
 import { DateTime } from 'luxon';
-import { createUuid } from 'requests';
 
 /** A reminder of the user's own; one of a built-in kind has that kind's id as its group. */
 export const ReminderGroups = enumOf('custom', 'system');

@@ -5,8 +5,8 @@ import { useIsAuthorized } from 'halvora-auth';
 import { cancelPushNotifications, type NotificationContent, useNotifications } from 'halvora-components';
 import { type TextKey, useTranslate } from 'halvora-localization';
 import { captureError, readStored, useAppConfig } from 'halvora-utils';
+import { useLatest } from 'hooks';
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { useLatest } from 'store';
 import { useUpdateNotificationTokens } from './useUpdateNotificationTokens';
 
 const TRACK = 'DIET_DO_NOT_FORGET_TO_TRACK';

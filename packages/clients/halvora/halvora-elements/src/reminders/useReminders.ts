@@ -2,8 +2,8 @@ import { getRandomArrayElement } from 'core';
 import { askForNotifications, schedulePushNotification, useAppUser } from 'halvora-components';
 import { type TextKey, useTranslate } from 'halvora-localization';
 import { captureError, onDeviceEvent, useAppConfig } from 'halvora-utils';
+import { useLatest } from 'hooks';
 import { useEffect, useMemo, useState } from 'react';
-import { useLatest } from 'store';
 import {
   addReminder,
   getReminders,

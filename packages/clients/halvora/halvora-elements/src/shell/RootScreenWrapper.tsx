@@ -1,7 +1,7 @@
 import { ElementsContext, useDelay } from 'halvora-components';
 import { getPathWithParams, HalvoraNavigationPaths, useHistory } from 'halvora-navigation';
+import { useLatest } from 'hooks';
 import { memo, type ReactNode, useContext, useEffect, useRef } from 'react';
-import { useLatest } from 'store';
 import { listenToPushMessages, type PushData } from './pushMessages';
 
 const SETTLE_MS = 5000;

@@ -1,4 +1,3 @@
-import { useFocused } from 'database';
 import {
   Clickable,
   CONTENT_PADDING,
@@ -13,6 +12,7 @@ import {
   useStyles,
 } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
+import { useFocused } from 'hooks';
 import { memo, type ReactNode } from 'react';
 import { Platform, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';

@@ -1,5 +1,4 @@
 import { HeaderHeightContext } from '@react-navigation/elements';
-import { useFocused } from 'database';
 import {
   CONTENT_PADDING,
   InfiniteProgress,
@@ -9,6 +8,7 @@ import {
   useKeyboardVisible,
   useStyles,
 } from 'halvora-components';
+import { useFocused } from 'hooks';
 import { type ReactElement, type ReactNode, useContext } from 'react';
 import {
   Keyboard,

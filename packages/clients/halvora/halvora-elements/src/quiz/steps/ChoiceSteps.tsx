@@ -58,7 +58,6 @@ const ROWS = {
 } satisfies Record<string, readonly Row[]>;
 
 export type ChoiceQuestion = keyof typeof ROWS;
-export const isChoice = (name: string): name is ChoiceQuestion => name in ROWS;
 
 /** A question with a few answers to choose from; one about days takes several. */
 export function ChoiceStep({ name, value, onFieldChange }: QuizStepProps) {

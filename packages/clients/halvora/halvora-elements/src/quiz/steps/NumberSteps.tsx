@@ -20,9 +20,9 @@ import {
   VALID,
 } from 'halvora-components';
 import { type TextKey, useTranslate } from 'halvora-localization';
+import { useLatest } from 'hooks';
 import { useCallback, useEffect } from 'react';
 import { View } from 'react-native';
-import { useLatest } from 'store';
 import type { GoalWeightValue, QuizStepProps } from '../types';
 
 const MEASURES = {

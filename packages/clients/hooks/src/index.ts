@@ -1,0 +1,3 @@
+export * from './useFocused';
+export * from './useLatest';
+export * from './useOneAtATime';

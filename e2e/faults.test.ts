@@ -68,11 +68,16 @@ test('a food whose reply is lost is recorded once, and never looks gone while it
 
   await page.goto(`${app.url}/profile`);
   await store('daysForks');
-  await page.route(/\/api\/days\//, (route) => route.abort());
+  let refused = 0;
+  await page.route(/\/api\/days\//, (route) => {
+    refused += 1;
+    return route.abort();
+  });
   await page.goto(app.url);
   await see('Something went wrong');
   await seeEaten(page, 89);
   assert.equal(await page.getByRole('button', { name: 'Add: Breakfast' }).count(), 0);
+  while (refused < 2) await page.waitForTimeout(50); // the tab beside asks for the day, too
   await page.unroute(/\/api\/days\//);
   await press(page, 'Retry');
   await see('89/576 Kcal');

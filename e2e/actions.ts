@@ -101,7 +101,7 @@ export async function fillPassword(page: Page, { email, password, repeated, subm
   await page.getByLabel('Enter your email').fill(email);
   await page.getByLabel('Enter password').fill(password);
   if (repeated) await page.getByLabel('Repeat password').fill(repeated);
-  await press(page, submit);
+  await tapAtRest(page.getByRole('button', { name: submit, exact: true })); // the fields may still be unfolding
 }
 
 type Point = readonly [x: number, y: number];

@@ -1,13 +1,14 @@
 import type { BrowserContext, Locator, Page } from 'playwright-core';
 
-export const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).tap();
-
-/** Rows move on while a list above them opens, and a tap would miss them. */
+/** What is on a screen that comes, or below a list that opens, moves on, and a tap would miss it. */
 export async function tapAtRest(target: Locator) {
+  await target.waitFor();
   const place = async () => JSON.stringify(await target.boundingBox());
   for (let before = ''; before !== (await place()); await target.page().waitForTimeout(200)) before = await place();
   await target.tap();
 }
+
+export const press = (page: Page, name: string) => tapAtRest(page.getByRole('button', { name, exact: true }));
 
 /** The button in the row of a name. */
 export const beside = (page: Page, button: string, name: string) =>
@@ -101,7 +102,7 @@ export async function fillPassword(page: Page, { email, password, repeated, subm
   await page.getByLabel('Enter your email').fill(email);
   await page.getByLabel('Enter password').fill(password);
   if (repeated) await page.getByLabel('Repeat password').fill(repeated);
-  await tapAtRest(page.getByRole('button', { name: submit, exact: true })); // the fields may still be unfolding
+  await press(page, submit);
 }
 
 type Point = readonly [x: number, y: number];

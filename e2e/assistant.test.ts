@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { press, signUpAnonymously } from './actions';
+import { press, signUpAnonymously, tapAtRest } from './actions';
 import { type App, startApp } from './harness';
 
 let app: App;
@@ -46,6 +46,6 @@ test('a post under the day leads to the whole of it', async () => {
   await page.goto(app.url);
   const post = page.getByText('Half the plate in colours.');
   await post.scrollIntoViewIfNeeded();
-  await page.getByRole('link', { name: 'Learn more' }).first().tap();
+  await tapAtRest(page.getByRole('link', { name: 'Learn more' }).first());
   await page.getByText('Fill half of your plate with vegetables').waitFor();
 });

@@ -97,7 +97,9 @@ test('a changed goal opens with what is saved', async () => {
   }
   await see('25 weeks');
   await press(page, 'Confirm');
-  await see('Change goal');
+  await page.waitForURL('**/profile');
+  await choose('Account');
+  await see('Clear data');
 });
 
 test('a frozen account comes back, and a removed one starts anew with the same address', async () => {

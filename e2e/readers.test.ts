@@ -33,7 +33,14 @@ async function check(ways: typeof USER_WAYS, front: string, pages: number) {
     for (let way = waiting.shift(); way; way = waiting.shift())
       await follow(page, way, async (place) => {
         const key = `${scheme}: ${place}`;
-        if (!faults.has(key)) faults.set(key, []).set(key, await findFaults(page));
+        if (faults.has(key)) return;
+        faults.set(key, []);
+        let found = await findFaults(page);
+        if (found.length) {
+          await page.waitForTimeout(1000); // a popup on its way out is no dialog any more
+          found = await findFaults(page);
+        }
+        faults.set(key, found);
       });
     await page.close();
   };

@@ -8,6 +8,12 @@ export async function tapAtRest(target: Locator) {
   await target.tap();
 }
 
+/** Opens an address once the page's own steps back are done, as after a popup: they would win. */
+export async function visit(page: Page, url = page.url()) {
+  await page.waitForFunction(() => !window.history.state?.isLayer);
+  await page.goto(url);
+}
+
 export const press = (page: Page, name: string) => tapAtRest(page.getByRole('button', { name, exact: true }));
 
 /** The button in the row of a name. */

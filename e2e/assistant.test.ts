@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { press, signUpAnonymously, tapAtRest } from './actions';
+import { press, signUpAnonymously, tapAtRest, visit } from './actions';
 import { type App, startApp } from './harness';
 
 let app: App;
@@ -43,7 +43,7 @@ test('the assistant answers, a question that failed can be sent again, and the c
 });
 
 test('a post under the day leads to the whole of it', async () => {
-  await page.goto(app.url);
+  await visit(page, app.url);
   const post = page.getByText('Half the plate in colours.');
   await post.scrollIntoViewIfNeeded();
   await tapAtRest(page.getByRole('link', { name: 'Learn more' }).first());

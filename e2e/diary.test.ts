@@ -1,7 +1,17 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { BrowserContextOptions, Page } from 'playwright-core';
-import { beside, chooseFood, chooseRecipe, confirm, openMeal, press, seeEaten, signUpAnonymously } from './actions';
+import {
+  beside,
+  chooseFood,
+  chooseRecipe,
+  confirm,
+  openMeal,
+  press,
+  seeEaten,
+  signUpAnonymously,
+  visit,
+} from './actions';
 import { type App, startApp } from './harness';
 
 const testApp = (name: string, options: BrowserContextOptions, run: (app: App) => Promise<void>) =>
@@ -63,7 +73,7 @@ testApp('a day is recorded, corrected and seen in another tab', {}, async (app) 
   await seeEaten(other, 414);
   await other.getByText('111/576 Kcal').waitFor();
 
-  await page.goto(new URL('/', page.url()).href);
+  await visit(page, new URL('/', page.url()).href);
   await seeEaten(page, 414);
   await editFood(page, 'Lunch', 'Red lentil soup');
   await takeOut(page);

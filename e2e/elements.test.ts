@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { beside, forgetState, press, signUpAnonymously } from './actions';
+import { beside, forgetState, press, signUpAnonymously, visit } from './actions';
 import { type App, startApp } from './harness';
 
 let app: App;
@@ -14,7 +14,7 @@ before(async () => {
 after(() => app.close());
 
 const startNew = async (tab: string) => {
-  await page.goto(`${app.url}/discover/${tab}`);
+  await visit(page, `${app.url}/discover/${tab}`);
   await page.getByRole('button', { name: 'Add', exact: true }).first().tap();
 };
 const seeTitle = (title: string) => page.getByRole('heading', { name: title, exact: true, level: 1 }).waitFor();
@@ -104,7 +104,7 @@ test('a picture that cannot be saved costs neither what was typed nor a second m
 });
 
 test('a change of the catalogue is the user’s own, and reaches all that holds it', async () => {
-  await page.goto(`${app.url}/discover/plans`);
+  await visit(page, `${app.url}/discover/plans`);
   await page.getByText('Plant power').first().tap();
   await seeTitle('Plan');
   await see('2341');

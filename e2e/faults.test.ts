@@ -1,7 +1,16 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import type { Page, Route } from 'playwright-core';
-import { allowNotifications, answerQuestions, beside, fillPassword, press, seeEaten, tapAtRest } from './actions';
+import {
+  allowNotifications,
+  answerQuestions,
+  beside,
+  fillPassword,
+  press,
+  seeEaten,
+  tapAtRest,
+  visit,
+} from './actions';
 import { type App, startApp } from './harness';
 
 let app: App;
@@ -26,7 +35,7 @@ async function signUp(email: string) {
 }
 
 async function signOut() {
-  await page.goto(app.url);
+  await visit(page, app.url);
   for (const name of ['Profile', 'Account', 'Sign Out']) await page.getByText(name, { exact: true }).tap();
   await page.getByRole('button', { name: "Let's Start" }).waitFor();
 }
@@ -66,14 +75,14 @@ test('a food whose reply is lost is recorded once, and never looks gone while it
   await press(page, 'Back');
   await seeEaten(page, 89);
 
-  await page.goto(`${app.url}/profile`);
+  await visit(page, `${app.url}/profile`);
   await store('daysForks');
   let refused = 0;
   await page.route(/\/api\/days\//, (route) => {
     refused += 1;
     return route.abort();
   });
-  await page.goto(app.url);
+  await visit(page, app.url);
   await see('Something went wrong');
   await seeEaten(page, 89);
   assert.equal(await page.getByRole('button', { name: 'Add: Breakfast' }).count(), 0);
@@ -84,7 +93,7 @@ test('a food whose reply is lost is recorded once, and never looks gone while it
 });
 
 test('a recipe that another tab has changed is shown and edited as it is now', async () => {
-  await page.goto(`${app.url}/discover/recipes`);
+  await visit(page, `${app.url}/discover/recipes`);
   await page.getByRole('button', { name: 'Add', exact: true }).first().tap();
   await page.getByLabel('Name').fill('My soup');
   await press(page, 'Save');
@@ -106,14 +115,14 @@ test('a recipe that another tab has changed is shown and edited as it is now', a
 });
 
 test('a broken state lasts for one start, and a refused token for one request', async () => {
-  await page.goto(`${app.url}/profile`);
+  await visit(page, `${app.url}/profile`);
   await store('mealsForks', { byId: { a: null }, allIds: ['a'], listItems: {}, states: {} });
-  await page.reload();
+  await visit(page);
   await see('Unexpected error');
-  await page.reload();
+  await visit(page);
   await see('Diary');
 
-  await page.goto(app.url);
+  await visit(page, app.url);
   await press(page, 'Add: Lunch');
   const token = { value: 'refused', expires: Date.now() / 1000 + 3600 };
   await page.evaluate((text) => localStorage.setItem('authorization:token', text), JSON.stringify(token));
@@ -127,7 +136,7 @@ test('who signs in again finds the reminders, and the next person nothing, in an
   const password = 'secret1';
   const other = await app.open();
   await seeEaten(other, 89);
-  await page.goto(`${app.url}/reminders`);
+  await visit(page, `${app.url}/reminders`);
   await page.getByRole('switch', { name: 'Dinner' }).tap();
   await page.getByText('You don’t have any custom reminders').waitFor();
   await signOut();
@@ -150,7 +159,7 @@ test('an account that is removed on one device greets a newcomer on the other', 
   await press(other, 'Sign In');
   await fillPassword(other, { email: 'bob@example.com', password: 'secret1', submit: 'Sign In' });
   await see('Diary', other);
-  await page.goto(app.url);
+  await visit(page, app.url);
   for (const name of ['Profile', 'Account', 'Clear data', 'Delete account', 'Permanently remove'])
     await tapAtRest(page.getByText(name, { exact: true }));
   await press(page, 'Confirm');

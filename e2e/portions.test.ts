@@ -1,6 +1,6 @@
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { beside, press, seeEaten, signUpAnonymously } from './actions';
+import { beside, press, seeEaten, signUpAnonymously, visit } from './actions';
 import { type App, startApp } from './harness';
 
 const testApp = (name: string, run: (page: Page, app: App) => Promise<void>) =>
@@ -106,12 +106,12 @@ testApp('a recipe of a meal takes another recipe from the second tab', async (pa
   await see(page, 'Hummus').waitFor();
   await page.locator('button[aria-label="Add"]:visible:below(:text-is("Library"))').first().click();
   await confirm(page);
-  await page.reload();
+  await visit(page);
   await page.getByRole('tab', { name: 'Foods' }).click();
   await search(page, 'Apple');
   await beside(page, 'Add', 'Apple').click();
   await confirm(page);
-  await page.goto(page.url().replace('/products/add', ''));
+  await visit(page, page.url().replace('/products/add', ''));
   await see(page, 'Hummus').waitFor();
   await see(page, 'Apple').waitFor();
 });
@@ -126,10 +126,10 @@ testApp('the plan of a day is edited and planned again under its own name alone'
     return (await reply.json()).day;
   };
   const { id, plan } = await start();
-  await page.goto(`${app.url}/days/${id}/children/plans/green-day/edit`);
+  await visit(page, `${app.url}/days/${id}/children/plans/green-day/edit`);
   await see(page, 'Not found').waitFor();
-  await page.goto(`${app.url}/days/${id}/children/plans/${plan.id}`);
+  await visit(page, `${app.url}/days/${id}/children/plans/${plan.id}`);
   const again = await start();
-  await page.goto(`${app.url}/days/${id}/children/plans/${again.plan.id}/edit`);
+  await visit(page, `${app.url}/days/${id}/children/plans/${again.plan.id}/edit`);
   await page.getByLabel('Name').waitFor();
 });

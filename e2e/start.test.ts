@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import type { Page, Route } from 'playwright-core';
-import { press, signUpAnonymously } from './actions';
+import { press, signUpAnonymously, visit } from './actions';
 import { type App, startApp } from './harness';
 
 let app: App;
@@ -55,7 +55,7 @@ test('a newcomer gets in, and is the same user after a reload', async () => {
   const page = await app.open();
   await signUpAnonymously(page);
   const { userId } = await readToken(page);
-  await page.reload();
+  await visit(page);
   await seeDiary(page);
   assert.equal((await readToken(page)).userId, userId);
 });

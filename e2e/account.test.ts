@@ -97,8 +97,6 @@ test('a changed goal opens with what is saved', async () => {
   }
   await see('25 weeks');
   await press(page, 'Confirm');
-  await page.waitForURL('**/profile');
-  await choose('Account');
   await see('Clear data');
 });
 

@@ -4,6 +4,7 @@ import { Component, type ComponentType, type ReactNode, Suspense, useDeferredVal
 import { StyleSheet, View } from 'react-native';
 import { ScreenWrapper } from './frames/ScreenWrapper';
 import { LoadingFailure } from './lazyScreen';
+import { MainPart } from './MainPart';
 import { navigationRef } from './navigationRef';
 
 /** Offers to load a screen once more. All other failures are for who stands around the app. */
@@ -47,13 +48,15 @@ function LoadingFailed({ onRetry }: { onRetry: () => void }) {
 export function ScreenContent({ Screen, ...props }: { Screen: ComponentType<object> }) {
   const isAnswered = useDeferredValue(true, !navigationRef.isReady());
   return (
-    isAnswered && (
-      <LoadingCatcher>
-        <Suspense fallback={<ScreenWrapper staticScreen loading />}>
-          <Screen {...props} />
-        </Suspense>
-      </LoadingCatcher>
-    )
+    <MainPart>
+      {isAnswered && (
+        <LoadingCatcher>
+          <Suspense fallback={<ScreenWrapper staticScreen loading />}>
+            <Screen {...props} />
+          </Suspense>
+        </LoadingCatcher>
+      )}
+    </MainPart>
   );
 }
 

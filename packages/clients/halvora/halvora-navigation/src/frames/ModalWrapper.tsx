@@ -12,7 +12,6 @@ import {
   useStyles,
 } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
-import { useFocused } from 'hooks';
 import { memo, type ReactNode } from 'react';
 import { Platform, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -65,7 +64,7 @@ export const ModalWrapper = memo(function ModalWrapper({
 
   return (
     <ToastProvider>
-      <View role={useFocused() ? 'main' : undefined} style={styles.frame}>
+      <View style={styles.frame}>
         {closeType === 'line' && !withoutClose && (
           <Clickable aria-label={t('CLOSE')} onPress={close} style={styles.strip}>
             <View style={[styles.line, { backgroundColor: closeColor }]} />

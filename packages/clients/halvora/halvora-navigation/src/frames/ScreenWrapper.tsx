@@ -8,7 +8,6 @@ import {
   useKeyboardVisible,
   useStyles,
 } from 'halvora-components';
-import { useFocused } from 'hooks';
 import { type ReactElement, type ReactNode, useContext } from 'react';
 import {
   Keyboard,
@@ -71,7 +70,6 @@ export function ScreenWrapper({
   };
   return (
     <KeyboardAvoidingView
-      role={useFocused() ? 'main' : undefined}
       enabled={avoidKeyboard || Platform.OS === 'android'}
       keyboardVerticalOffset={headerHeight}
       behavior={Platform.OS === 'ios' ? 'padding' : 'height'}

@@ -7,7 +7,7 @@ import {
   type ElementKind,
   getIdName,
   getPagePath,
-} from '../navigation/elementPages';
+} from '../pages/elementPages';
 
 export type { AncestorKind };
 

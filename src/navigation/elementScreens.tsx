@@ -17,10 +17,10 @@ import {
   getStackPages,
   hasIngredients,
   upperFirst,
-} from './elementPages';
-import { GroupParams } from './groupParams';
+} from '../pages/elementPages';
+import { GroupParams } from '../pages/groupParams';
 import { withHeader } from './headers';
-import { getRoutePath, type NavigationPath, NavigationPaths } from './paths';
+import { getRoutePath, type NavigationPath, NavigationPaths } from '../pages/paths';
 import { getScreen } from './screens';
 import { IngredientsTabSwitcher, type TabState } from './switchers';
 

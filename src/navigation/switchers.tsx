@@ -15,7 +15,7 @@ import { type PathParams, useHistory } from 'halvora-navigation';
 import { StyleSheet, View } from 'react-native';
 import type { DietTrackerElementType } from '../data/common/vocabulary';
 import { getElementPreviewByType } from '../elements/pictures';
-import { NavigationPaths } from './paths';
+import { NavigationPaths } from '../pages/paths';
 
 const CHIP_SIZE = 85;
 const CHIP_RADIUS = 15;

@@ -1,4 +1,4 @@
-import { getRoutePath, NavigationPaths } from './paths';
+import { getRoutePath, NavigationPaths } from '../pages/paths';
 
 type Stack = 'SpecialStack' | 'AuthorizedStack' | 'NotAuthorizedStack' | 'CommonStack';
 

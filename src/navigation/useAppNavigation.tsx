@@ -6,7 +6,7 @@ import { type ComponentProps, useMemo } from 'react';
 import { useQuizScreenProps } from '../screens/goal/useQuizScreenProps';
 import { createAddTabs, createElementStacks, createNewElementScreens, createProductScreens } from './elementScreens';
 import { withHeader } from './headers';
-import { type NavigationPath, NavigationPaths } from './paths';
+import { type NavigationPath, NavigationPaths } from '../pages/paths';
 import { getScreen } from './screens';
 import { DiscoverTabSwitcher } from './switchers';
 import { MainTabBar, TAB_ICONS } from './tabs';

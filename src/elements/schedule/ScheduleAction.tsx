@@ -3,7 +3,7 @@ import { usePopupControls } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { useHistory } from 'halvora-navigation';
 import { useLatest } from 'hooks';
-import { NavigationPaths } from '../../navigation/paths';
+import { NavigationPaths } from '../../pages/paths';
 import { QuickAction } from '../head/ElementHead';
 import { type Schedulable, ScheduleElementPopup } from './ScheduleElementPopup';
 

@@ -27,7 +27,7 @@ import { Compass } from 'phosphor-react-native/src/icons/Compass';
 import { type ComponentType, memo, type ReactNode, useContext, useEffect, useMemo } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { EMITTER_ELEMENT_CREATE } from '../../data/common/vocabulary';
-import { NavigationPaths } from '../../navigation/paths';
+import { NavigationPaths } from '../../pages/paths';
 import { CardButton } from '../cards/CardButton';
 import { CATALOGUES, type Listed, type ListedKind } from './catalogue';
 import type { ListFilters } from './filters';

@@ -14,7 +14,7 @@ import { useProductsList } from '../../data/product/accessors';
 import { lookupProducts } from '../../data/product/requests';
 import { useRecipesList } from '../../data/recipe/accessors';
 import { lookupRecipes } from '../../data/recipe/requests';
-import type { NavigationPath } from '../../navigation/paths';
+import type { NavigationPath } from '../../pages/paths';
 import { ImageCard } from '../cards/ImageCard';
 import { IngredientCard } from '../cards/IngredientCard';
 import { ScrollMealCard } from '../cards/ScrollMealCard';

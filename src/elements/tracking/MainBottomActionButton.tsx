@@ -3,7 +3,7 @@ import { useEventEmitters, usePopupControls } from 'halvora-elements';
 import { getPathWithParams, useHistory } from 'halvora-navigation';
 import { EMITTER_DAY_MEAL_SELECT } from '../../data/common/vocabulary';
 import { useTargetDay } from '../../data/day/accessors';
-import { NavigationPaths } from '../../navigation/paths';
+import { NavigationPaths } from '../../pages/paths';
 import { TrackersPopup } from './TrackersPopup';
 
 /** Answers whoever wants food to be recorded: asks for the meal, and leads to the foods. */

@@ -15,7 +15,7 @@ import { StyleSheet, View } from 'react-native';
 import { useCategoriesList } from '../../data/category/accessors';
 import { getElementPreviewByType } from '../../elements/pictures';
 import { useElementLangs } from '../../elements/texts';
-import { NavigationPaths } from '../../navigation/paths';
+import { NavigationPaths } from '../../pages/paths';
 
 const TOP_CATEGORIES = { query: { public: 'true', generic: 'true', limit: 100 } };
 

@@ -23,7 +23,7 @@ import { recipeWrites } from '../../data/recipe/accessors';
 import type { Elements } from '../../elements/kinds';
 import { getElementPath, toAncestorQuery } from '../../elements/links';
 import { useElementPlace } from '../../elements/useElementPlace';
-import { type NavigationPath, NavigationPaths } from '../../navigation/paths';
+import { type NavigationPath, NavigationPaths } from '../../pages/paths';
 import type { ElementFormProps, SubmitElement } from './ElementForm';
 import { MealForm } from './MealForm';
 import { DietForm, PlanForm } from './PlanForm';

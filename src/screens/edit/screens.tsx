@@ -5,7 +5,7 @@ import { useDayContext } from '../../data/day/accessors';
 import { useForkProduct } from '../../data/product/accessors';
 import { useRegisterElementStackParams } from '../../elements/frame/ElementFrame';
 import type { Elements } from '../../elements/kinds';
-import { ANCESTORS, type AncestorKind, getScreenName, HELD } from '../../navigation/elementPages';
+import { ANCESTORS, type AncestorKind, getScreenName, HELD } from '../../pages/elementPages';
 import { FINDERS, HOLDERS } from '../element/holders';
 import { EditView } from './EditView';
 

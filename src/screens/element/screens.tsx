@@ -11,7 +11,7 @@ import { usePlanContext } from '../../data/plan/accessors';
 import { useForkProduct, useRawProduct } from '../../data/product/accessors';
 import { useRecipeContext } from '../../data/recipe/accessors';
 import { ElementFrame, useRegisterElementStackParams } from '../../elements/frame/ElementFrame';
-import { ANCESTORS, type AncestorKind, type ElementKind, getScreenName, HELD } from '../../navigation/elementPages';
+import { ANCESTORS, type AncestorKind, type ElementKind, getScreenName, HELD } from '../../pages/elementPages';
 import { IngredientsView } from '../ingredients/IngredientsView';
 import { DietView } from './DietView';
 import { FINDERS, HOLDERS } from './holders';

@@ -11,8 +11,8 @@ import type { IngredientContainer } from '../../elements/portion/useIngredientWr
 import { CardsLoading, ElementSearch } from '../../elements/search/ElementSearch';
 import { RecipeSearch } from '../../elements/search/RecipeSearch';
 import { useElementPlace } from '../../elements/useElementPlace';
-import { type AncestorKind, getIdName } from '../../navigation/elementPages';
-import { withGroupParams } from '../../navigation/groupParams';
+import { type AncestorKind, getIdName } from '../../pages/elementPages';
+import { withGroupParams } from '../../pages/groupParams';
 import { FINDERS, HOLDERS } from '../element/holders';
 
 interface AddIngredientsProps {

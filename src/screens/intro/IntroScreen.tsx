@@ -20,7 +20,7 @@ import { captureError } from 'halvora-utils';
 import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { appConfig } from '../../config';
-import { NavigationPaths } from '../../navigation/paths';
+import { NavigationPaths } from '../../pages/paths';
 import { PICTURE_SIZE, SLIDES, SlideImageWrapper } from './slides';
 
 const { name } = appConfig.values.app;

@@ -37,7 +37,7 @@ import { Platform, Share, View } from 'react-native';
 import { appConfig } from '../../config';
 import { useAccount } from '../../data/user/accessors';
 import { AVATARS } from '../../elements/pictures';
-import { NavigationPaths } from '../../navigation/paths';
+import { NavigationPaths } from '../../pages/paths';
 import { NotificationsSwitch } from './NotificationsSwitch';
 
 const { clients, policies } = appConfig.values;

@@ -21,7 +21,7 @@ import { View } from 'react-native';
 import { useDayList, useDayRemove } from '../../data/day/accessors';
 import { getElementPreviewByType } from '../../elements/pictures';
 import { ElementRow } from '../../elements/search/ElementRow';
-import { NavigationPaths } from '../../navigation/paths';
+import { NavigationPaths } from '../../pages/paths';
 import { DayView } from '../today/DayView';
 
 /** How many of the latest days the calendar marks. */

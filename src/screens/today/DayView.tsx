@@ -29,7 +29,7 @@ import { ScrollMealCard } from '../../elements/cards/ScrollMealCard';
 import { getElementPath } from '../../elements/links';
 import { getElementPreviewByType, getMealIconByType } from '../../elements/pictures';
 import { useElementLangs } from '../../elements/texts';
-import { NavigationPaths } from '../../navigation/paths';
+import { NavigationPaths } from '../../pages/paths';
 import { SwipeableStatCards } from './StatCards';
 import { getSlots, type Slot } from './slots';
 

@@ -12,7 +12,7 @@ import { useDeferredValue } from 'react';
 import { View } from 'react-native';
 import { EMITTER_TODAY_SCHEDULE } from '../../data/common/vocabulary';
 import { useTargetDay } from '../../data/day/accessors';
-import { NavigationPaths } from '../../navigation/paths';
+import { NavigationPaths } from '../../pages/paths';
 import { DayView } from './DayView';
 
 /** The diary of today. */

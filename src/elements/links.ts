@@ -1,13 +1,6 @@
 import { getPathWithParams, type PathParams, useParams } from 'halvora-navigation';
 import { useMemo } from 'react';
-import {
-  ANCESTORS,
-  type AncestorKind,
-  canHold,
-  type ElementKind,
-  getIdName,
-  getPagePath,
-} from '../pages/elementPages';
+import { ANCESTORS, type AncestorKind, canHold, type ElementKind, getIdName, getPagePath } from '../pages/elementPages';
 
 export type { AncestorKind };
 

@@ -10,18 +10,19 @@ import {
   type AncestorKind,
   type ElementKind,
   type ElementPage,
-  getPageKey,
+  getIngredientsKey,
   getPagePath,
   getPages,
   getScreenName,
   getStackPages,
   hasIngredients,
+  type IngredientsPlace,
   upperFirst,
 } from '../pages/elementPages';
 import { GroupParams } from '../pages/groupParams';
-import { withHeader } from './headers';
 import { getRoutePath, type NavigationPath, NavigationPaths } from '../pages/paths';
-import { getScreen } from './screens';
+import { withHeader } from './headers';
+import { getAddScreen, getElementScreen } from './screens';
 import { IngredientsTabSwitcher, type TabState } from './switchers';
 
 type Entry = readonly [name: string, node: NavigationNode];
@@ -54,22 +55,23 @@ function createPage(page: ElementPage, t: Translate): Entry {
   const identity = getIdentity(page);
   const getId: NavigationScreen['getId'] =
     identity && (({ params }) => (params as Record<string, string> | undefined)?.[identity]);
-  return [name, { path: getPagePath(page), component: getScreen(name), options, getId }];
+  return [name, { path: getPagePath(page), component: getElementScreen(page), options, getId }];
 }
 
-/** Foods and recipes to add to a list of ingredients, which is named as in its route. */
-export function createAddTabs(ingredients: string, t: Translate): Entry {
+/** Foods and recipes to add to ingredients. */
+export function createAddTabs(place: IngredientsPlace, t: Translate): Entry {
+  const ingredients = getIngredientsKey(place);
   const [foods, recipes] = [`${ingredients}ProductsAdd`, `${ingredients}RecipesAdd`] as const;
-  const createTab = (key: string, title: TextKey): Entry => {
-    const name = `${upperFirst(key)}Screen`;
-    return [name, { path: getRoutePath(key), component: getScreen(name), options: { title: t(title), lazy: true } }];
-  };
+  const createTab = (kind: 'product' | 'recipe', key: string, title: TextKey): Entry => [
+    `${upperFirst(key)}Screen`,
+    { path: getRoutePath(key), component: getAddScreen(kind, place), options: { title: t(title), lazy: true } },
+  ];
   return [
     `${upperFirst(ingredients)}AddTopTabs`,
     {
       type: 'topTabs',
       Wrapper: GroupParams,
-      screens: Object.fromEntries([createTab(foods, 'FOODS'), createTab(recipes, 'RECIPES')]),
+      screens: Object.fromEntries([createTab('product', foods, 'FOODS'), createTab('recipe', recipes, 'RECIPES')]),
       options: withHeader(t('INGREDIENTS'), 'list'),
       // This one shows the kit's own bar.
       tabBar:
@@ -83,11 +85,7 @@ export function createAddTabs(ingredients: string, t: Translate): Entry {
 }
 
 const createPages = (pages: readonly ElementPage[], t: Translate): Entry[] =>
-  pages.map((page) =>
-    page.to === 'add' && hasIngredients(page.kind)
-      ? createAddTabs(getPageKey({ ...page, to: 'parts' }), t)
-      : createPage(page, t),
-  );
+  pages.map((page) => (page.to === 'add' && hasIngredients(page.kind) ? createAddTabs(page, t) : createPage(page, t)));
 
 /** A food has no stack: it holds nothing. */
 export const createProductScreens = (t: Translate) => createPages(getPages('product'), t);
@@ -98,7 +96,7 @@ export const createNewElementScreens = (t: Translate): Entry[] =>
     const name = upperFirst(kind);
     const path = NavigationPaths[`create${name}` as NavigationPath];
     const options = withHeader(t(TITLES[kind].create));
-    return [`Create${name}Screen`, { path, component: getScreen(`Edit${name}Screen`), options }];
+    return [`Create${name}Screen`, { path, component: getElementScreen({ kind, to: 'edit' }), options }];
   });
 
 const WRAPPERS: Readonly<Record<AncestorKind, ComponentType<{ children: ReactNode }>>> = {
@@ -118,7 +116,7 @@ export const createElementStacks = (t: Translate): Entry[] =>
       Wrapper: WRAPPERS[kind],
       screens: Object.fromEntries([
         ...createPages(getStackPages(kind), t),
-        ...(kind === 'day' ? [createAddTabs('dayMealIngredients', t)] : []),
+        ...(kind === 'day' ? [createAddTabs('dayMeal', t)] : []),
       ]),
     },
   ]);

@@ -1,13 +1,15 @@
 import { MAX_CONTAINER_WIDTH, type StyleFactoryInput, useStyles } from 'halvora-components';
 import type { QuizScreenProps } from 'halvora-elements';
 import { type Translate, useTranslate } from 'halvora-localization';
-import type { NavigationEntity, NavigationNode, NavigationOptions } from 'halvora-navigation';
+import type { NavigationEntity, NavigationOptions, NavigationScreen } from 'halvora-navigation';
 import { type ComponentProps, useMemo } from 'react';
+import { type NavigationPath, NavigationPaths } from '../pages/paths';
 import { useQuizScreenProps } from '../screens/goal/useQuizScreenProps';
+import { NotFoundScreen } from '../screens/notFound/NotFoundScreen';
+import { TodayScreen } from '../screens/today/TodayScreen';
 import { createAddTabs, createElementStacks, createNewElementScreens, createProductScreens } from './elementScreens';
 import { withHeader } from './headers';
-import { type NavigationPath, NavigationPaths } from '../pages/paths';
-import { getScreen } from './screens';
+import * as screens from './screens';
 import { DiscoverTabSwitcher } from './switchers';
 import { MainTabBar, TAB_ICONS } from './tabs';
 
@@ -19,60 +21,64 @@ export function useAppNavigation(): NavigationEntity {
   return useMemo(() => createTree(t, topTabs, quiz), [t, topTabs, quiz]);
 }
 
-const screen = (name: string, path: NavigationPath, options?: NavigationOptions): Record<string, NavigationNode> => ({
-  [name]: { path: NavigationPaths[path], component: getScreen(name), options },
-});
+const screen = (
+  component: NavigationScreen['component'],
+  path: NavigationPath,
+  options?: NavigationOptions,
+): NavigationScreen => ({ path: NavigationPaths[path], component, options });
 
-const modal = (name: string, path: NavigationPath): Record<string, NavigationNode> => ({
-  [name]: { path: NavigationPaths[path], component: getScreen(name), modal: true },
+const modal = (component: NavigationScreen['component'], path: NavigationPath): NavigationScreen => ({
+  path: NavigationPaths[path],
+  component,
+  modal: true,
 });
 
 export const createTree = (t: Translate, topTabs: NavigationOptions, quiz: QuizScreenProps): NavigationEntity => ({
   type: 'stack',
   screens: {
-    SpecialStack: { type: 'stack', screens: screen('SpecialScreen', 'profileSpecial') },
+    SpecialStack: { type: 'stack', screens: { SpecialScreen: screen(screens.SpecialScreen, 'profileSpecial') } },
     AuthorizedStack: {
       type: 'stack',
       screens: {
         MainBottomTabs: createMainTabs(t, topTabs),
-        ...screen('LearnScreen', 'learn', withHeader(t('LEARN'))),
+        LearnScreen: screen(screens.LearnScreen, 'learn', withHeader(t('LEARN'))),
         ...Object.fromEntries([...createNewElementScreens(t), ...createProductScreens(t), ...createElementStacks(t)]),
         ProductCategoryScreen: {
           path: NavigationPaths.productCategory,
-          component: getScreen('ProductCategoryScreen'),
+          component: screens.ProductCategoryScreen,
           options: withHeader(t('CATEGORY')),
           getId: ({ params }) => (params as { categoryId?: string } | undefined)?.categoryId,
         },
-        ...Object.fromEntries([createAddTabs('dayShallowMealIngredients', t)]),
-        ...screen('AnalyticsScreen', 'analytics', withHeader(t('ANALYTICS'))),
-        ...screen('NewsScreen', 'news', withHeader(t('NEWS'))),
-        ...screen('ScheduleScreen', 'schedule', withHeader(t('SCHEDULE'))),
-        ...screen('RemindersScreen', 'reminders', withHeader(t('REMINDERS'), 'reminders')),
-        ...modal('AddRemindersModal', 'modalsRemindersAdd'),
-        ...modal('SocialsModal', 'modalsSocial'),
-        ...screen('AuthLinkingScreen', 'authLinking'),
-        ...modal('EcosystemInfoModalAuthorized', 'modalsEcosystemInfoAuthorized'),
-        ...modal('AppsInfoModalAuthorized', 'modalsAppsInfoAuthorized'),
+        ...Object.fromEntries([createAddTabs('dayShallowMeal', t)]),
+        AnalyticsScreen: screen(screens.AnalyticsScreen, 'analytics', withHeader(t('ANALYTICS'))),
+        NewsScreen: screen(screens.NewsScreen, 'news', withHeader(t('NEWS'))),
+        ScheduleScreen: screen(screens.ScheduleScreen, 'schedule', withHeader(t('SCHEDULE'))),
+        RemindersScreen: screen(screens.RemindersScreen, 'reminders', withHeader(t('REMINDERS'), 'reminders')),
+        AddRemindersModal: modal(screens.AddRemindersModal, 'modalsRemindersAdd'),
+        SocialsModal: modal(screens.SocialsModal, 'modalsSocial'),
+        AuthLinkingScreen: screen(screens.AuthLinkingScreen, 'authLinking'),
+        EcosystemInfoModalAuthorized: modal(screens.EcosystemInfoModal, 'modalsEcosystemInfoAuthorized'),
+        AppsInfoModalAuthorized: modal(screens.AppsInfoModal, 'modalsAppsInfoAuthorized'),
       },
     },
     NotAuthorizedStack: {
       type: 'stack',
       screens: {
-        ...screen('IntroScreen', 'intro'),
-        ...screen('SignInScreen', 'signIn'),
-        ...modal('EcosystemInfoModalNotAuthorized', 'modalsEcosystemInfoNotAuthorized'),
+        IntroScreen: screen(screens.IntroScreen, 'intro'),
+        SignInScreen: screen(screens.SignInScreen, 'signIn'),
+        EcosystemInfoModalNotAuthorized: modal(screens.EcosystemInfoModal, 'modalsEcosystemInfoNotAuthorized'),
       },
     },
     CommonStack: {
       type: 'stack',
       screens: {
-        QuizScreen: { path: NavigationPaths.quiz, component: getScreen('QuizScreen'), props: { ...quiz } },
-        ...screen('SignResetScreen', 'signReset', withHeader(t('RESET_PASSWORD'))),
-        ...screen('ChangeLanguageScreen', 'languageChange', withHeader(t('CHANGE_LANGUAGE'))),
-        ...screen('PostScreen', 'post', withHeader(t('LEARN'))),
-        ...modal('EcosystemInfoModalCommon', 'modalsEcosystemInfoCommon'),
-        NotFoundScreen: { path: 'not-found', component: getScreen('NotFoundScreen') },
-        NotFoundWildcardScreen: { path: '*', component: getScreen('NotFoundScreen') },
+        QuizScreen: { path: NavigationPaths.quiz, component: screens.QuizScreen, props: { ...quiz } },
+        SignResetScreen: screen(screens.SignResetScreen, 'signReset', withHeader(t('RESET_PASSWORD'))),
+        ChangeLanguageScreen: screen(screens.ChangeLanguageScreen, 'languageChange', withHeader(t('CHANGE_LANGUAGE'))),
+        PostScreen: screen(screens.PostScreen, 'post', withHeader(t('LEARN'))),
+        EcosystemInfoModalCommon: modal(screens.EcosystemInfoModal, 'modalsEcosystemInfoCommon'),
+        NotFoundScreen: { path: 'not-found', component: NotFoundScreen },
+        NotFoundWildcardScreen: { path: '*', component: NotFoundScreen },
       },
     },
   },
@@ -92,13 +98,13 @@ const createMainTabs = (t: Translate, topTabs: NavigationOptions): NavigationEnt
         swipeEnabled: false, // the cards on it are swiped themselves
       },
       screens: {
-        ...screen('TodayScreen', 'root', { title: t('DAY') }),
-        ...screen('TrackerScreen', 'tracker', { title: t('TRACKERS') }),
+        TodayScreen: screen(TodayScreen, 'root', { title: t('DAY') }),
+        TrackerScreen: screen(screens.TrackerScreen, 'tracker', { title: t('TRACKERS') }),
       },
     },
     AssistantScreen: {
       path: NavigationPaths.assistant,
-      component: getScreen('AssistantScreen'),
+      component: screens.AssistantScreen,
       options: { ...withHeader(t('ASSISTANT'), 'assistant'), Icon: TAB_ICONS.assistant },
     },
     DiscoverTopTabs: {
@@ -106,16 +112,16 @@ const createMainTabs = (t: Translate, topTabs: NavigationOptions): NavigationEnt
       options: { ...withHeader(t('DISCOVER'), 'discover'), Icon: TAB_ICONS.discover },
       tabBar: ({ state }: ComponentProps<typeof DiscoverTabSwitcher>) => <DiscoverTabSwitcher state={state} />,
       screens: {
-        ...screen('DietListScreen', 'discoverDiets', { title: t('DIETS'), lazy: true }),
-        ...screen('PlanListScreen', 'discoverPlans', { title: t('DAYS'), lazy: true }),
-        ...screen('MealListScreen', 'discoverMeals', { title: t('MEALS'), lazy: true }),
-        ...screen('RecipeListScreen', 'discoverRecipes', { title: t('RECIPES'), lazy: true }),
-        ...screen('CategoryListScreen', 'discoverProducts', { title: t('FOODS'), lazy: true }),
+        DietListScreen: screen(screens.DietListScreen, 'discoverDiets', { title: t('DIETS'), lazy: true }),
+        PlanListScreen: screen(screens.PlanListScreen, 'discoverPlans', { title: t('DAYS'), lazy: true }),
+        MealListScreen: screen(screens.MealListScreen, 'discoverMeals', { title: t('MEALS'), lazy: true }),
+        RecipeListScreen: screen(screens.RecipeListScreen, 'discoverRecipes', { title: t('RECIPES'), lazy: true }),
+        CategoryListScreen: screen(screens.CategoryListScreen, 'discoverProducts', { title: t('FOODS'), lazy: true }),
       },
     },
     ProfileScreen: {
       path: NavigationPaths.profile,
-      component: getScreen('ProfileScreen'),
+      component: screens.ProfileScreen,
       options: { ...withHeader(t('PROFILE'), 'profile'), Icon: TAB_ICONS.profile },
     },
   },

@@ -75,3 +75,10 @@ export const getStackPages = (kind: AncestorKind): readonly ElementPage[] => [
   ...(kind === 'day' ? [] : getPages(kind)),
   ...HELD[kind].flatMap((child) => getPages(child, kind)),
 ];
+
+/** What ingredients are added to: a recipe, a meal, or a meal of a day, which has no page of its own. */
+export type IngredientsPlace = Omit<ElementPage, 'to'> | 'dayMeal' | 'dayShallowMeal';
+
+/** The key of their list, with which those of the pages that add to it begin. */
+export const getIngredientsKey = (place: IngredientsPlace) =>
+  typeof place === 'string' ? `${place}Ingredients` : getPageKey({ ...place, to: 'parts' });

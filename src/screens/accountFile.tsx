@@ -1,22 +1,14 @@
-import { AuthLinkingScreen } from 'halvora-auth/src/screens/AuthLinkingScreen';
-import { SpecialScreen } from 'halvora-elements/src/account/SpecialScreen';
-import { ChangeLanguageScreen } from 'halvora-elements/src/language/ChangeLanguageScreen';
-import { AppsInfoModal } from 'halvora-elements/src/modals/familyInfo';
-import { SocialsModal } from 'halvora-elements/src/modals/SocialsModal';
-import { AddRemindersModal } from 'halvora-elements/src/reminders/AddRemindersModal';
-import { RemindersScreen } from 'halvora-elements/src/reminders/RemindersScreen';
+import { SpecialScreen as KitSpecialScreen } from 'halvora-elements/src/account/SpecialScreen';
+import { RemindersScreen as KitRemindersScreen } from 'halvora-elements/src/reminders/RemindersScreen';
 import { useAccount } from '../data/user/accessors';
-import { ProfileScreen } from './profile/ProfileScreen';
 import { useRemindersScreenProps } from './profile/useRemindersScreenProps';
 
-/** What a user sets, and is told of the family's apps. */
-export const screens = {
-  SpecialScreen: () => <SpecialScreen {...useAccount()} />,
-  ProfileScreen,
-  RemindersScreen: () => <RemindersScreen {...useRemindersScreenProps()} />,
-  AddRemindersModal,
-  SocialsModal,
-  AuthLinkingScreen,
-  AppsInfoModalAuthorized: AppsInfoModal,
-  ChangeLanguageScreen,
-};
+// What a user sets, and is told of the family's apps.
+export { AuthLinkingScreen } from 'halvora-auth/src/screens/AuthLinkingScreen';
+export { ChangeLanguageScreen } from 'halvora-elements/src/language/ChangeLanguageScreen';
+export { AppsInfoModal } from 'halvora-elements/src/modals/familyInfo';
+export { SocialsModal } from 'halvora-elements/src/modals/SocialsModal';
+export { AddRemindersModal } from 'halvora-elements/src/reminders/AddRemindersModal';
+export { ProfileScreen } from './profile/ProfileScreen';
+export const SpecialScreen = () => <KitSpecialScreen {...useAccount()} />;
+export const RemindersScreen = () => <KitRemindersScreen {...useRemindersScreenProps()} />;

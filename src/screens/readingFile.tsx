@@ -1,19 +1,11 @@
-import { AssistantScreen } from 'halvora-elements/src/assistant/AssistantScreen';
-import { LearnScreen } from 'halvora-elements/src/blog/LearnScreen';
-import { PostScreen } from 'halvora-elements/src/posts/PostScreen';
+import { AssistantScreen as KitAssistantScreen } from 'halvora-elements/src/assistant/AssistantScreen';
 import { AVATARS } from '../elements/pictures';
-import { AnalyticsScreen } from './analytics/AnalyticsScreen';
-import { NewsScreen } from './news/NewsScreen';
-import { ScheduleScreen } from './schedule/ScheduleScreen';
-import { TrackerScreen } from './today/TrackerScreen';
 
-/** What there is to read, to ask and to look back at. */
-export const screens = {
-  AssistantScreen: () => <AssistantScreen {...AVATARS} />,
-  LearnScreen,
-  PostScreen,
-  AnalyticsScreen,
-  NewsScreen,
-  ScheduleScreen,
-  TrackerScreen,
-};
+// What there is to read, to ask and to look back at.
+export { LearnScreen } from 'halvora-elements/src/blog/LearnScreen';
+export { PostScreen } from 'halvora-elements/src/posts/PostScreen';
+export { AnalyticsScreen } from './analytics/AnalyticsScreen';
+export { NewsScreen } from './news/NewsScreen';
+export { ScheduleScreen } from './schedule/ScheduleScreen';
+export { TrackerScreen } from './today/TrackerScreen';
+export const AssistantScreen = () => <KitAssistantScreen {...AVATARS} />;

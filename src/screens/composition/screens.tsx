@@ -14,6 +14,7 @@ import { ElementSearch } from '../../elements/search/ElementSearch';
 import { PlanSearch } from '../../elements/search/PlanSearch';
 import { useEditPopup } from '../../elements/useEditPopup';
 import { useElementPlace } from '../../elements/useElementPlace';
+import type { ElementPage } from '../../pages/elementPages';
 import { FINDERS } from '../element/holders';
 import { DietPlansView } from './DietPlansView';
 import { PlanMealsView } from './PlanMealsView';
@@ -24,14 +25,14 @@ const PLAN = [237, 121, 24, 200];
 const DIET = [237, 121, 24, 205];
 
 /** Where a plan can be: by itself, in a diet, or as that of a day. */
-const PLANS: Readonly<Record<string, () => ElementState<DietTrackerPlan>>> = {
-  Plan: usePlanContext,
-  DietChildrenPlan() {
+const PLANS = {
+  own: usePlanContext,
+  diet(): ElementState<DietTrackerPlan> {
     const { params } = useParams<{ planId?: string }>();
     const { item, ...state } = useDietContext();
     return { ...state, item: FINDERS.plan(params.planId, item?.children.entities) ?? null };
   },
-  DayChildrenPlan() {
+  day(): ElementState<DietTrackerPlan> {
     const { item, ...state } = useDayContext();
     return { ...state, item: item?.plan ?? null };
   },
@@ -116,14 +117,9 @@ function DietPlansAddScreen() {
   );
 }
 
-/** The screens that change what plans and diets are made of, by their names. */
-export const compositionScreens: Readonly<Record<string, ComponentType>> = {
-  DietPlansScreen,
-  DietPlansAddScreen,
-  ...Object.fromEntries(
-    Object.entries(PLANS).flatMap(([name, usePlan]) => [
-      [`${name}MealsScreen`, createMealsScreen(usePlan)],
-      [`${name}MealsAdd${name === 'Plan' ? 'Screen' : ''}`, createMealsAddScreen(usePlan)],
-    ]),
-  ),
-};
+/** The screen that lists what a plan or a diet is made of, or adds to it. */
+export function createCompositionScreen({ kind, to, ancestor }: ElementPage): ComponentType {
+  if (kind === 'diet') return to === 'add' ? DietPlansAddScreen : DietPlansScreen;
+  const usePlan = PLANS[ancestor === 'diet' || ancestor === 'day' ? ancestor : 'own'];
+  return to === 'add' ? createMealsAddScreen(usePlan) : createMealsScreen(usePlan);
+}

@@ -13,38 +13,41 @@ const Frame = ({ children }: { children: ReactNode }) => (
   </ScreenWrapper>
 );
 
-/** The tabs of the catalogue. */
-export const discoverScreens = {
-  DietListScreen: () => (
-    <Frame>
-      <ElementSearch kind="diet">
-        {(onMore) => (
-          <>
-            <ElementRow kind="diet" title="NEW_DIETS" order="desc" limit={4} onMore={onMore} />
-            <ElementRow kind="diet" title="POPULAR" order="asc" limit={4} onMore={onMore} />
-          </>
-        )}
-      </ElementSearch>
-    </Frame>
-  ),
-  PlanListScreen: () => (
-    <Frame>
-      <PlanSearch />
-    </Frame>
-  ),
-  MealListScreen: () => (
-    <Frame>
-      <ElementSearch kind="meal" />
-    </Frame>
-  ),
-  RecipeListScreen: () => (
-    <Frame>
-      <RecipeSearch />
-    </Frame>
-  ),
-  CategoryListScreen: () => (
-    <Frame>
-      <ElementSearch kind="product">{() => <CategoryGrid />}</ElementSearch>
-    </Frame>
-  ),
-};
+// The tabs of the catalogue.
+
+export const DietListScreen = () => (
+  <Frame>
+    <ElementSearch kind="diet">
+      {(onMore) => (
+        <>
+          <ElementRow kind="diet" title="NEW_DIETS" order="desc" limit={4} onMore={onMore} />
+          <ElementRow kind="diet" title="POPULAR" order="asc" limit={4} onMore={onMore} />
+        </>
+      )}
+    </ElementSearch>
+  </Frame>
+);
+
+export const PlanListScreen = () => (
+  <Frame>
+    <PlanSearch />
+  </Frame>
+);
+
+export const MealListScreen = () => (
+  <Frame>
+    <ElementSearch kind="meal" />
+  </Frame>
+);
+
+export const RecipeListScreen = () => (
+  <Frame>
+    <RecipeSearch />
+  </Frame>
+);
+
+export const CategoryListScreen = () => (
+  <Frame>
+    <ElementSearch kind="product">{() => <CategoryGrid />}</ElementSearch>
+  </Frame>
+);

@@ -5,14 +5,12 @@ import { useDayContext } from '../../data/day/accessors';
 import { useForkProduct } from '../../data/product/accessors';
 import { useRegisterElementStackParams } from '../../elements/frame/ElementFrame';
 import type { Elements } from '../../elements/kinds';
-import { ANCESTORS, type AncestorKind, getScreenName, HELD } from '../../pages/elementPages';
-import { FINDERS, HOLDERS } from '../element/holders';
+import type { AncestorKind, ElementKind, ElementPage } from '../../pages/elementPages';
+import { FINDERS, type HeldKind, HOLDERS } from '../element/holders';
 import { EditView } from './EditView';
 
-type Kind = keyof Elements;
-
 /** Edits the element that a stack of screens is about; outside of it, a new one. */
-function createOwnScreen(kind: Exclude<Kind, 'product'>) {
+function createOwnScreen(kind: Exclude<ElementKind, 'product'>) {
   const { useElement } = HOLDERS[kind];
   return function EditElementScreen() {
     const params = useRegisterElementStackParams();
@@ -26,7 +24,7 @@ function createOwnScreen(kind: Exclude<Kind, 'product'>) {
 }
 
 /** Edits an element within another one. */
-function createChildScreen(ancestor: AncestorKind, kind: Exclude<Kind, 'diet'>) {
+function createChildScreen(ancestor: AncestorKind, kind: HeldKind) {
   const { useElement, getEntities } = HOLDERS[ancestor];
   return function EditChildScreen() {
     const params = useRegisterElementStackParams();
@@ -53,7 +51,7 @@ function EditProductScreen() {
 }
 
 /** A day has one plan; another one that the address names is not found. */
-function DayChildrenEditPlanScreen() {
+function EditDayPlanScreen() {
   const { planId } = useRegisterElementStackParams();
   const { item, forkLoading, ...state } = useDayContext();
   return (
@@ -63,17 +61,9 @@ function DayChildrenEditPlanScreen() {
   );
 }
 
-/** All screens that edit an element, by their names. */
-export const editScreens: Readonly<Record<string, ComponentType>> = {
-  EditProductScreen,
-  EditRecipeScreen: createOwnScreen('recipe'),
-  EditMealScreen: createOwnScreen('meal'),
-  EditPlanScreen: createOwnScreen('plan'),
-  EditDietScreen: createOwnScreen('diet'),
-  ...Object.fromEntries(
-    ANCESTORS.flatMap((ancestor) =>
-      HELD[ancestor].map((kind) => [getScreenName({ kind, to: 'edit', ancestor }), createChildScreen(ancestor, kind)]),
-    ),
-  ),
-  DayChildrenEditPlanScreen,
-};
+/** The screen that edits an element, in the stack of an ancestor or its own. */
+export function createEditScreen({ kind, ancestor }: ElementPage): ComponentType {
+  if (!ancestor) return kind === 'product' ? EditProductScreen : createOwnScreen(kind);
+  if (ancestor === 'day' && kind === 'plan') return EditDayPlanScreen;
+  return createChildScreen(ancestor, kind as HeldKind);
+}

@@ -42,3 +42,4 @@ export const FINDERS = {
   meal: getMealFromEntities,
   plan: getPlanFromEntities,
 };
+export type HeldKind = keyof typeof FINDERS;

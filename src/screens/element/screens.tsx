@@ -1,5 +1,4 @@
 import { ERRORS } from 'core';
-import type { DietTrackerDay, DietTrackerDiet, DietTrackerMeal, DietTrackerPlan, DietTrackerRecipe } from 'documents';
 import { useParams } from 'halvora-navigation';
 import { type ComponentType, type ReactNode, useMemo } from 'react';
 import type { ElementState } from '../../data/common/createElementProvider';
@@ -11,10 +10,10 @@ import { usePlanContext } from '../../data/plan/accessors';
 import { useForkProduct, useRawProduct } from '../../data/product/accessors';
 import { useRecipeContext } from '../../data/recipe/accessors';
 import { ElementFrame, useRegisterElementStackParams } from '../../elements/frame/ElementFrame';
-import { ANCESTORS, type AncestorKind, type ElementKind, getScreenName, HELD } from '../../pages/elementPages';
+import type { AncestorKind, ElementKind, ElementPage } from '../../pages/elementPages';
 import { IngredientsView } from '../ingredients/IngredientsView';
 import { DietView } from './DietView';
-import { FINDERS, HOLDERS } from './holders';
+import { FINDERS, type HeldKind, HOLDERS } from './holders';
 import { MealView } from './MealView';
 import { PlanView } from './PlanView';
 import { ProductView } from './ProductView';
@@ -26,7 +25,7 @@ type Params = Readonly<Record<string, string | undefined>>;
 interface ChildSpec {
   /** The heights of the blocks that will come. */
   readonly placeholder: readonly number[];
-  readonly draw: (params: Params, entities?: object) => ReactNode;
+  readonly render: (params: Params, entities?: object) => ReactNode;
 }
 
 const PRODUCT = [313, 157];
@@ -40,50 +39,49 @@ const MEAL_INGREDIENTS = [237, 121, 84, 84];
 const getFoodKey = (id: string, { portionWeight, portionsNumber }: Params) =>
   [id, portionWeight, portionsNumber].join();
 
-/** The elements themselves. */
-const VIEWS: Readonly<Partial<Record<ElementKind, ChildSpec>>> = {
+/** The elements themselves, inside others. */
+const VIEWS: Readonly<Record<HeldKind, ChildSpec>> = {
   product: {
     placeholder: PRODUCT,
-    draw: (params, entities) => {
+    render: (params, entities) => {
       const product = FINDERS.product(params.elementId, entities);
       return product && <ProductView key={getFoodKey(product.id, params)} product={product} />;
     },
   },
   recipe: {
     placeholder: RECIPE,
-    draw: (params, entities) => {
+    render: (params, entities) => {
       const recipe = FINDERS.recipe(params.elementId, entities);
       return recipe && <RecipeView key={getFoodKey(recipe.id, params)} recipe={recipe} />;
     },
   },
   meal: {
     placeholder: MEAL,
-    draw: ({ mealId }, entities) => {
+    render: ({ mealId }, entities) => {
       const meal = FINDERS.meal(mealId, entities);
       return meal && <MealView meal={meal} />;
     },
   },
   plan: {
     placeholder: PLAN,
-    draw: ({ planId }, entities) => {
+    render: ({ planId }, entities) => {
       const plan = FINDERS.plan(planId, entities);
       return plan && <PlanView key={plan.id} plan={plan} />;
     },
   },
 };
 
-/** What they are made of; the meals of a plan have screens of their own. */
-const PARTS: Readonly<Partial<Record<ElementKind, ChildSpec>>> = {
+const INGREDIENTS: Readonly<Record<'recipe' | 'meal', ChildSpec>> = {
   recipe: {
     placeholder: RECIPE_INGREDIENTS,
-    draw: ({ elementId }, entities) => {
+    render: ({ elementId }, entities) => {
       const recipe = FINDERS.recipe(elementId, entities);
       return recipe && <IngredientsView kind="recipe" element={recipe} />;
     },
   },
   meal: {
     placeholder: MEAL_INGREDIENTS,
-    draw: ({ mealId }, entities) => {
+    render: ({ mealId }, entities) => {
       const meal = FINDERS.meal(mealId, entities);
       return meal && <IngredientsView kind="meal" element={meal} />;
     },
@@ -91,13 +89,13 @@ const PARTS: Readonly<Partial<Record<ElementKind, ChildSpec>>> = {
 };
 
 /** The screen of an element inside another one, which holds all that there is to show. */
-function createChildScreen(ancestor: AncestorKind, { placeholder, draw }: ChildSpec) {
+function createChildScreen(ancestor: AncestorKind, { placeholder, render }: ChildSpec) {
   const { useElement, getEntities } = HOLDERS[ancestor];
   return function ElementChildScreen() {
     const params = useRegisterElementStackParams();
     const { item, ...state } = useElement();
     const { params: inFront } = useElementStack();
-    const child = useMemo(() => draw(params, item ? getEntities(item as never) : undefined), [params, item]);
+    const child = useMemo(() => render(params, item ? getEntities(item as never) : undefined), [params, item]);
     // Just back from another one's page, the stack still has that one.
     const isOwn = inFront[`${ancestor}Id`] === params[`${ancestor}Id`];
     const isMissing = !child && !!item && isOwn && state.resolved && !state.forkLoading;
@@ -112,14 +110,14 @@ function createChildScreen(ancestor: AncestorKind, { placeholder, draw }: ChildS
 function createOwnScreen<T>(
   useElement: () => ElementState<T>,
   placeholder: readonly number[],
-  draw: (item: T, params: Params) => ReactNode,
+  render: (item: T, params: Params) => ReactNode,
 ) {
   return function ElementScreen() {
     const params = useRegisterElementStackParams();
     const { item, ...state } = useElement();
     return (
       <ElementFrame {...state} placeholder={placeholder}>
-        {item && draw(item, params)}
+        {item && render(item, params)}
       </ElementFrame>
     );
   };
@@ -144,29 +142,35 @@ function ProductScreen() {
   );
 }
 
-const createChildScreens = (to: 'view' | 'parts', specs: Readonly<Partial<Record<ElementKind, ChildSpec>>>) =>
-  ANCESTORS.flatMap((ancestor) =>
-    HELD[ancestor].flatMap((kind) => {
-      const spec = specs[kind];
-      return spec ? [[getScreenName({ kind, to, ancestor }), createChildScreen(ancestor, spec)] as const] : [];
-    }),
-  );
-
-/** All screens that show an element, by their names. */
-export const elementScreens: Readonly<Record<string, ComponentType>> = {
-  ...Object.fromEntries([...createChildScreens('view', VIEWS), ...createChildScreens('parts', PARTS)]),
-  ProductScreen,
-  RecipeScreen: createOwnScreen(useRecipeContext, RECIPE, (recipe: DietTrackerRecipe, params) => (
+/** The elements themselves, in stacks of their own. */
+const OWN_VIEWS: Readonly<Record<ElementKind, ComponentType>> = {
+  product: ProductScreen,
+  recipe: createOwnScreen(useRecipeContext, RECIPE, (recipe, params) => (
     <RecipeView key={getFoodKey(recipe.id, params)} recipe={recipe} />
   )),
-  RecipeIngredientsScreen: createOwnScreen(useRecipeContext, RECIPE_INGREDIENTS, (recipe: DietTrackerRecipe) => (
+  meal: createOwnScreen(useMealContext, MEAL, (meal) => <MealView meal={meal} />),
+  plan: createOwnScreen(usePlanContext, PLAN, (plan) => <PlanView key={plan.id} plan={plan} />),
+  diet: createOwnScreen(useDietContext, PLAN, (diet) => <DietView key={diet.id} diet={diet} />),
+};
+
+const OWN_INGREDIENTS = {
+  recipe: createOwnScreen(useRecipeContext, RECIPE_INGREDIENTS, (recipe) => (
     <IngredientsView kind="recipe" element={recipe} />
   )),
-  MealScreen: createOwnScreen(useMealContext, MEAL, (meal: DietTrackerMeal) => <MealView meal={meal} />),
-  PlanScreen: createOwnScreen(usePlanContext, PLAN, (plan: DietTrackerPlan) => <PlanView key={plan.id} plan={plan} />),
-  DietScreen: createOwnScreen(useDietContext, PLAN, (diet: DietTrackerDiet) => <DietView key={diet.id} diet={diet} />),
-  DayChildrenPlanScreen: createOwnScreen(useDayContext, PLAN, ({ plan }: DietTrackerDay) => <PlanView plan={plan} />),
-  MealIngredientsScreen: createOwnScreen(useMealContext, MEAL_INGREDIENTS, (meal: DietTrackerMeal) => (
-    <IngredientsView kind="meal" element={meal} />
-  )),
+  meal: createOwnScreen(useMealContext, MEAL_INGREDIENTS, (meal) => <IngredientsView kind="meal" element={meal} />),
 };
+
+const DayPlanScreen = createOwnScreen(useDayContext, PLAN, ({ plan }) => <PlanView plan={plan} />);
+
+/** The screen that shows an element, in the stack of an ancestor or its own. */
+export function createViewScreen({ kind, ancestor }: ElementPage): ComponentType {
+  if (!ancestor) return OWN_VIEWS[kind];
+  if (ancestor === 'day' && kind === 'plan') return DayPlanScreen;
+  return createChildScreen(ancestor, VIEWS[kind as HeldKind]);
+}
+
+/** The screen that lists the ingredients of a recipe or a meal. */
+export function createIngredientsScreen({ kind, ancestor }: ElementPage): ComponentType {
+  const holder = kind as keyof typeof INGREDIENTS;
+  return ancestor ? createChildScreen(ancestor, INGREDIENTS[holder]) : OWN_INGREDIENTS[holder];
+}

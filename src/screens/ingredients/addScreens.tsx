@@ -11,7 +11,7 @@ import type { IngredientContainer } from '../../elements/portion/useIngredientWr
 import { CardsLoading, ElementSearch } from '../../elements/search/ElementSearch';
 import { RecipeSearch } from '../../elements/search/RecipeSearch';
 import { useElementPlace } from '../../elements/useElementPlace';
-import { type AncestorKind, getIdName } from '../../pages/elementPages';
+import { type AncestorKind, getIdName, type IngredientsPlace } from '../../pages/elementPages';
 import { withGroupParams } from '../../pages/groupParams';
 import { FINDERS, HOLDERS } from '../element/holders';
 
@@ -81,24 +81,16 @@ function addTo(type: 'meal' | 'recipe', holder?: AncestorKind): Body {
   };
 }
 
-/** By the first part of the names of their screens. */
-const BODIES: Readonly<Record<string, Body>> = {
-  RecipeIngredients: addTo('recipe'),
-  RecipeChildrenRecipeIngredients: addTo('recipe', 'recipe'),
-  MealIngredients: addTo('meal'),
-  MealChildrenRecipeIngredients: addTo('recipe', 'meal'),
-  PlanChildrenMealIngredients: addTo('meal', 'plan'),
-  PlanChildrenRecipeIngredients: addTo('recipe', 'plan'),
-  DietChildrenMealIngredients: addTo('meal', 'diet'),
-  DietChildrenRecipeIngredients: addTo('recipe', 'diet'),
-  DayChildrenMealIngredients: addTo('meal', 'day'),
-  DayChildrenRecipeIngredients: addTo('recipe', 'day'),
-  DayMealIngredients: AddToDayMeal,
-  DayShallowMealIngredients: AddToDate,
-};
+function getBody(place: IngredientsPlace): Body {
+  if (place === 'dayMeal') return AddToDayMeal;
+  if (place === 'dayShallowMeal') return AddToDate;
+  return addTo(place.kind as 'meal' | 'recipe', place.ancestor);
+}
 
-const createAddScreen = (kind: IngredientKind, AddTo: Body) =>
-  withGroupParams(function AddIngredientsScreen() {
+/** The screen that adds foods, or recipes, to whatever holds some. */
+export function createAddScreen(kind: IngredientKind, place: IngredientsPlace) {
+  const AddTo = getBody(place);
+  return withGroupParams(function AddIngredientsScreen() {
     const { forkLoading } = useDayContext();
     return (
       <BannerScreen staticScreen loading={forkLoading} topSpace={0} sideSpace={0}>
@@ -106,11 +98,4 @@ const createAddScreen = (kind: IngredientKind, AddTo: Body) =>
       </BannerScreen>
     );
   });
-
-/** The screens that add food to whatever holds some, by their names. */
-export const addIngredientsScreens: Readonly<Record<string, ComponentType>> = Object.fromEntries(
-  Object.entries(BODIES).flatMap(([name, Body]) => [
-    [`${name}ProductsAddScreen`, createAddScreen('product', Body)],
-    [`${name}RecipesAddScreen`, createAddScreen('recipe', Body)],
-  ]),
-);
+}

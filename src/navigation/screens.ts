@@ -1,0 +1,81 @@
+import { type LazyScreen, lazyScreen, type NavigationScreen } from 'halvora-navigation';
+import { Platform } from 'react-native';
+import { type ElementPage, getIngredientsKey, getPageKey, type IngredientsPlace } from '../pages/elementPages';
+
+// Screens that are likely to follow one another share a file.
+const loadCatalogue = () => import('../screens/catalogueFile');
+const loadAccount = () => import('../screens/accountFile');
+const loadNewcomer = () => import('../screens/newcomerFile');
+const loadReading = () => import('../screens/readingFile');
+
+const lazyScreens: LazyScreen[] = [];
+
+const from =
+  <File>(load: () => Promise<File>) =>
+  (pick: (file: File) => NavigationScreen['component']) => {
+    const screen = lazyScreen(async () => pick(await load()));
+    lazyScreens.push(screen);
+    return screen;
+  };
+const catalogue = from(loadCatalogue);
+const account = from(loadAccount);
+const newcomer = from(loadNewcomer);
+const reading = from(loadReading);
+
+export const DietListScreen = catalogue((file) => file.DietListScreen);
+export const PlanListScreen = catalogue((file) => file.PlanListScreen);
+export const MealListScreen = catalogue((file) => file.MealListScreen);
+export const RecipeListScreen = catalogue((file) => file.RecipeListScreen);
+export const CategoryListScreen = catalogue((file) => file.CategoryListScreen);
+export const ProductCategoryScreen = catalogue((file) => file.ProductCategoryScreen);
+
+export const SpecialScreen = account((file) => file.SpecialScreen);
+export const ProfileScreen = account((file) => file.ProfileScreen);
+export const RemindersScreen = account((file) => file.RemindersScreen);
+export const AddRemindersModal = account((file) => file.AddRemindersModal);
+export const SocialsModal = account((file) => file.SocialsModal);
+export const AuthLinkingScreen = account((file) => file.AuthLinkingScreen);
+export const AppsInfoModal = account((file) => file.AppsInfoModal);
+export const ChangeLanguageScreen = account((file) => file.ChangeLanguageScreen);
+
+export const IntroScreen = newcomer((file) => file.IntroScreen);
+export const SignInScreen = newcomer((file) => file.SignInScreen);
+export const SignResetScreen = newcomer((file) => file.SignResetScreen);
+export const QuizScreen = newcomer((file) => file.QuizScreen);
+export const EcosystemInfoModal = newcomer((file) => file.EcosystemInfoModal);
+
+export const AssistantScreen = reading((file) => file.AssistantScreen);
+export const LearnScreen = reading((file) => file.LearnScreen);
+export const PostScreen = reading((file) => file.PostScreen);
+export const AnalyticsScreen = reading((file) => file.AnalyticsScreen);
+export const NewsScreen = reading((file) => file.NewsScreen);
+export const ScheduleScreen = reading((file) => file.ScheduleScreen);
+export const TrackerScreen = reading((file) => file.TrackerScreen);
+
+const screensOfPages = new Map<string, LazyScreen>();
+
+/** The tree is made anew for each language. Another screen for a page would drop what is open on it. */
+function once(key: string, create: () => LazyScreen) {
+  const screen = screensOfPages.get(key) ?? create();
+  screensOfPages.set(key, screen);
+  return screen;
+}
+
+export const getElementScreen = (page: ElementPage) =>
+  once(getPageKey(page), () => catalogue((file) => file.createElementScreen(page)));
+
+/** Adds foods, or recipes, to ingredients. */
+export const getAddScreen = (kind: 'product' | 'recipe', place: IngredientsPlace) =>
+  once(`${getIngredientsKey(place)} ${kind}`, () => catalogue((file) => file.createAddScreen(kind, place)));
+
+/** Fetches ahead what a start will show first: the diary is there, all else comes in files of its own. */
+export function preloadFirstScreen(isUser: boolean) {
+  const isDiary = Platform.OS !== 'web' || window.location.pathname === '/';
+  if (isUser && isDiary) return;
+  for (const load of isUser ? [loadCatalogue, loadAccount, loadReading] : [loadNewcomer]) load().catch(() => undefined); // the screen itself asks again
+}
+
+/** Fetches the screens that may come next, one after another. One that fails is asked for again when it is needed. */
+export async function preloadScreens() {
+  for (const screen of lazyScreens) await screen.preload().catch(() => undefined);
+}

@@ -1,0 +1,6 @@
+// The way in.
+export { SignInScreen } from 'halvora-auth/src/screens/SignInScreen';
+export { SignResetScreen } from 'halvora-auth/src/screens/SignResetScreen';
+export { EcosystemInfoModal } from 'halvora-elements/src/modals/familyInfo';
+export { QuizScreen } from 'halvora-elements/src/quiz/QuizScreen';
+export { IntroScreen } from './intro/IntroScreen';

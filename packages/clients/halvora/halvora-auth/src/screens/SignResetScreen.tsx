@@ -54,7 +54,7 @@ export function SignResetScreen() {
       showToast({ title: t('RESET_PASSWORD_EMAIL_SENT_$', { email }) });
       lock();
     } catch {
-      showToast({ type: ToastTypes.error, title: t('SOME_ERROR_HAPPENED') });
+      showToast({ type: ToastTypes.error });
     }
     setLoading(false);
   };

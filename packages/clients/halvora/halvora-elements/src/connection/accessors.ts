@@ -2,7 +2,6 @@ import { getOwn, objToStringKey } from 'core';
 import { EMPTY_ITEM_ID } from 'database';
 import { useGlobalUserId } from 'halvora-auth';
 import { ToastTypes, useToasts } from 'halvora-components';
-import { useTranslate } from 'halvora-localization';
 import type { ListParams } from 'queries';
 import { useMemo } from 'react';
 import { useSelector } from 'react-redux';
@@ -62,7 +61,6 @@ interface Question {
 const createQuestionAccessor =
   <Reply>(request: (args: Question, requestId?: string) => RequestFunction<Reply>) =>
   (silentError = false) => {
-    const { t } = useTranslate();
     const { showToast } = useToasts();
     return useRequestAction<Question, Reply>({
       request,
@@ -71,7 +69,7 @@ const createQuestionAccessor =
         ({ connection }: WithConnection) =>
           connection.chats.states[requestId] ?? defaultRequestState,
       onError: () => {
-        if (!silentError) showToast({ type: ToastTypes.error, title: t('SOME_ERROR_HAPPENED') });
+        if (!silentError) showToast({ type: ToastTypes.error });
       },
     });
   };

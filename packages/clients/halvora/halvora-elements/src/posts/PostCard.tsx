@@ -15,9 +15,9 @@ import {
 } from 'halvora-components';
 import { useGetLangSet, useTranslate } from 'halvora-localization';
 import { getPathWithParams, HalvoraNavigationPaths, useHistory } from 'halvora-navigation';
-import { captureError, logEvent, storeReview } from 'halvora-utils';
+import { captureError, logEvent, openOutside, storeReview } from 'halvora-utils';
 import { useEffect, useState } from 'react';
-import { Linking, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useHalvoraAppsInfo } from '../apps/useHalvoraAppsInfo';
 import { AppPRCard } from '../promotion/PRCards';
 import { InsertedTypography } from '../widgets/InsertedTypography';
@@ -93,7 +93,7 @@ function DiscoverButton({ app }: { app: HalvoraApp }) {
   const { name, storeLink } = useHalvoraAppsInfo().halvoraAppsInfo[app];
   const open = () => {
     logEvent(`PostCardOpen${name}`);
-    Linking.openURL(storeLink).catch(captureError);
+    openOutside(storeLink);
   };
   return (
     <Button type="round" size="small" onPress={open}>

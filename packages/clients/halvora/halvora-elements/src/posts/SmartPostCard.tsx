@@ -16,9 +16,9 @@ import {
 import { useTranslate } from 'halvora-localization';
 import { StaticAdmobBanner } from 'halvora-monetization';
 import { HalvoraNavigationPaths, useHistory } from 'halvora-navigation';
-import { captureError, useAppConfig } from 'halvora-utils';
+import { openOutside, useAppConfig } from 'halvora-utils';
 import { type ComponentType, useMemo } from 'react';
-import { Linking, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useHalvoraAppsInfo, useHalvoraAppsList } from '../apps/useHalvoraAppsInfo';
 import { lottieFloatingAnimation, PibboWaving, Star } from '../assets';
 
@@ -92,7 +92,7 @@ function FeedbackPostCard() {
         {
           label: t('LEAVE_FEEDBACK'),
           icon: SvgNames.ArrowUp,
-          onPress: () => void Linking.openURL(reviewLink).catch(captureError),
+          onPress: () => openOutside(reviewLink),
         },
       ]}
     />
@@ -112,7 +112,7 @@ function AppPostCard({ app }: { app: HalvoraApp }) {
         {
           label: t('DOWNLOAD_APP_$', { app: name }),
           icon: SvgNames.Share,
-          onPress: () => void Linking.openURL(link).catch(captureError),
+          onPress: () => openOutside(link),
         },
       ]}
     />

@@ -10,9 +10,9 @@ import {
 } from 'halvora-components';
 import { type TextKey, useTranslate } from 'halvora-localization';
 import { HalvoraNavigationPaths, useHistory } from 'halvora-navigation';
-import { captureError } from 'halvora-utils';
+import { openOutside } from 'halvora-utils';
 import type { ComponentType, ReactNode } from 'react';
-import { Linking, View } from 'react-native';
+import { View } from 'react-native';
 import { useHalvoraAppsInfo } from '../apps/useHalvoraAppsInfo';
 import { Globe, Star } from '../assets';
 
@@ -48,7 +48,7 @@ export function Community({ currentApp, apps = [], additional }: CommunityProps)
       ...row(isCurrent ? Star : icon),
       title: t(title),
       desc: t(description),
-      onPress: () => void Linking.openURL(reviewLink).catch(captureError),
+      onPress: () => openOutside(reviewLink),
     };
   };
   const findUs: AccordionElement = {

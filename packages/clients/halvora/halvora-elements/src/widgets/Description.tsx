@@ -1,4 +1,3 @@
-import { openBrowserAsync } from 'expo-web-browser';
 import {
   Clickable,
   LinkButton,
@@ -17,6 +16,7 @@ import {
   useStyles,
 } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
+import { openPage } from 'halvora-utils';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, Easing, StyleSheet, useWindowDimensions, View } from 'react-native';
 
@@ -59,7 +59,7 @@ export function Description({
           align="flex-start"
           iconLeft={SvgNames.Blog}
           iconRight={arrow}
-          onPress={() => void openBrowserAsync(link.url)}
+          onPress={() => openPage(link.url)}
           style={styles.link}
         >
           {link.title}

@@ -9,8 +9,8 @@ import {
   SvgNames,
   Typography,
   useAppUser,
+  useArrows,
   useColors,
-  useRightToLeft,
   useToasts,
 } from 'halvora-components';
 import {
@@ -59,7 +59,7 @@ function Profile({ user }: { user: DietTrackerUser }) {
   const { push } = useHistory();
   const { anonymous } = useAuthProviders();
   const ground = useColors().primary.p_10.color;
-  const arrow = useRightToLeft() ? SvgNames.ArrowLeft : SvgNames.ArrowRight;
+  const { arrow } = useArrows();
   return (
     <>
       {anonymous && <AnonymousProviderInlineHint />}

@@ -8,9 +8,9 @@ import {
   ToastReceiver,
   ToastTypes,
   Typography,
+  useArrows,
   useColors,
   usePopupToasts,
-  useRightToLeft,
   useTheme,
 } from 'halvora-components';
 import { type TextKey, useTranslate } from 'halvora-localization';
@@ -126,7 +126,7 @@ function IconButton({ label, icon, onPress }: { label: TextKey; icon: SvgNames; 
 }
 
 const BackButton = ({ onPress }: { onPress: () => void }) => (
-  <IconButton label="BACK" icon={useRightToLeft() ? SvgNames.CaretRight : SvgNames.CaretLeft} onPress={onPress} />
+  <IconButton label="BACK" icon={useArrows().caretBack} onPress={onPress} />
 );
 
 interface WeekDaysProps {

@@ -1,13 +1,5 @@
 import { HalvoraApp } from 'core';
-import {
-  Accordion,
-  type AccordionElement,
-  type DrawingProps,
-  SvgIcon,
-  SvgNames,
-  useColors,
-  useRightToLeft,
-} from 'halvora-components';
+import { Accordion, type AccordionElement, type DrawingProps, SvgIcon, useArrows, useColors } from 'halvora-components';
 import { type TextKey, useTranslate } from 'halvora-localization';
 import { HalvoraNavigationPaths, useHistory } from 'halvora-navigation';
 import { openOutside } from 'halvora-utils';
@@ -82,5 +74,5 @@ function Framed({ Picture }: { Picture: ComponentType<DrawingProps> }) {
 
 function Caret() {
   const color = useColors().actions.neutral.inverted.color;
-  return <SvgIcon name={useRightToLeft() ? SvgNames.CaretLeft : SvgNames.CaretRight} height={17} color={color} />;
+  return <SvgIcon name={useArrows().caret} height={17} color={color} />;
 }

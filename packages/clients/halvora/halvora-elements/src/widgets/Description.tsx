@@ -10,9 +10,9 @@ import {
   SvgNames,
   Tag,
   Typography,
+  useArrows,
   useColors,
   useReducedMotion,
-  useRightToLeft,
   useStyles,
 } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
@@ -47,7 +47,7 @@ export function Description({
 }: DescriptionProps) {
   const styles = useStyles(createStyles);
   const window = useWindowDimensions();
-  const arrow = useRightToLeft() ? SvgNames.ArrowLeft : SvgNames.ArrowRight;
+  const { arrow } = useArrows();
   const [width, setWidth] = useState(Math.min(window.width, MAX_CONTAINER_WIDTH) - SIDE_PADDING);
   const lines = Math.ceil((description.length * LETTER_WIDTH) / width);
 

@@ -1,4 +1,4 @@
-import { getOwn, objToStringKey } from 'core';
+import { DAY_S, getOwn, HOUR_S, objToStringKey } from 'core';
 import { EMPTY_ITEM_ID } from 'database';
 import { useGlobalUserId } from 'halvora-auth';
 import { ToastTypes, useToasts } from 'halvora-components';
@@ -14,7 +14,7 @@ import {
   readConnectionPost,
   updateConnectionChat,
 } from './requests';
-import { DAY, HOUR, type WithConnection } from './store';
+import type { WithConnection } from './store';
 
 const isFresh = (item: { persist: number } | undefined, timeToLive: number) =>
   !!item && !persistItemExpired(item, timeToLive);
@@ -23,7 +23,7 @@ const isFresh = (item: { persist: number } | undefined, timeToLive: number) =>
 export function useChat(chatId: string) {
   const dispatch = useStoreDispatch();
   const item = useSelector(({ connection }: WithConnection) => getOwn(connection.chats.byId, chatId));
-  const read = useRead(chatId === EMPTY_ITEM_ID ? undefined : chatId, isFresh(item, HOUR), (cache) =>
+  const read = useRead(chatId === EMPTY_ITEM_ID ? undefined : chatId, isFresh(item, HOUR_S), (cache) =>
     dispatch(readConnectionChat({ params: { chatId }, cache })),
   );
   return useMemo(() => ({ item, ...read }), [item, read]);
@@ -33,7 +33,7 @@ export function useChat(chatId: string) {
 export function usePost(postId: string) {
   const dispatch = useStoreDispatch();
   const item = useSelector(({ connection }: WithConnection) => getOwn(connection.posts.byId, postId));
-  const read = useRead(postId, isFresh(item, DAY), (cache) =>
+  const read = useRead(postId, isFresh(item, DAY_S), (cache) =>
     dispatch(readConnectionPost({ params: { postId }, cache })),
   );
   return useMemo(() => ({ item, ...read }), [item, read]);
@@ -46,7 +46,7 @@ export function usePostsList({ query }: ListParams, skip = false) {
   const listId = objToStringKey({ ...query, userId });
   const { byId, listItems } = useSelector(({ connection }: WithConnection) => connection.posts);
   const stored = listItems[listId];
-  const read = useRead(skip ? undefined : listId, isFresh(stored, HOUR), (cache) =>
+  const read = useRead(skip ? undefined : listId, isFresh(stored, HOUR_S), (cache) =>
     dispatch(listConnectionPosts({ query, additionalPayload: { listId }, cache })),
   );
   const list = useMemo(() => stored?.ids.flatMap((id) => byId[id] ?? []) ?? [], [stored, byId]);

@@ -1,5 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { HalvoraApp } from 'core';
+import { DAY_S, HalvoraApp } from 'core';
 import type { ConnectionPost } from 'documents';
 import {
   Button,
@@ -22,7 +22,6 @@ import { useHalvoraAppsInfo } from '../apps/useHalvoraAppsInfo';
 import { AppPRCard } from '../promotion/PRCards';
 import { InsertedTypography } from '../widgets/InsertedTypography';
 
-const DAY = 86_400;
 const LIKES_A_DAY = 33;
 const LIKED_COLOR = '#FF8886';
 
@@ -111,7 +110,7 @@ function LikeButton({ post: { id, likes, availableAfter }, age }: { post: Connec
     AsyncStorage.getItem(key).then((stored) => setLiked(stored === 'true'), captureError);
   }, [key]);
 
-  const days = Math.ceil(Math.max(age - availableAfter, 0) / DAY);
+  const days = Math.ceil(Math.max(age - availableAfter, 0) / DAY_S);
   const count = likes + days * LIKES_A_DAY;
   if (!count) return <View />;
   const like = async () => {

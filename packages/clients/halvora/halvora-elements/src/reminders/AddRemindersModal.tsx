@@ -1,3 +1,4 @@
+import { HOUR_S, MINUTE_S } from 'core';
 import {
   Checkbox,
   Clickable,
@@ -95,7 +96,7 @@ export function AddRemindersModal() {
       <DatePicker
         type="time"
         selected={DateTime.fromSeconds(time, { zone: 'utc' })}
-        onChange={({ hour, minute }) => setTime(hour * 3600 + minute * 60)}
+        onChange={({ hour, minute }) => setTime(hour * HOUR_S + minute * MINUTE_S)}
         confirmText={t('DONE')}
         cancelText={t('CLOSE')}
         additionalProps={{ label: t('TIME'), description: t('CHANGE_REMINDER_TIME') }}

@@ -50,7 +50,7 @@ export function ElementPopup({
   const change = (request: () => Promise<unknown>, onSuccess: () => void) =>
     run(async () => {
       if (await request()) onSuccess();
-      else showPopupToast({ type: ToastTypes.error, title: t('SOME_ERROR_HAPPENED') });
+      else showPopupToast({ type: ToastTypes.error });
     });
   const confirm = () => {
     const missing = check?.();

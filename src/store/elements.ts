@@ -1,3 +1,4 @@
+import { DAY_S } from 'core';
 import type {
   DietTrackerCategory,
   DietTrackerDay,
@@ -26,8 +27,6 @@ import { planRequestTypes, removePlan } from '../data/plan/requests';
 import { productRequestTypes, removeProduct } from '../data/product/requests';
 import { recipeRequestTypes, removeRecipe } from '../data/recipe/requests';
 
-const THREE_DAYS = 3 * 86_400;
-
 /** Documents as the database has them; what requests change comes back from there. */
 const createDocumentReducer = <T extends { id: string }>(
   kind: string,
@@ -36,7 +35,7 @@ const createDocumentReducer = <T extends { id: string }>(
 ) =>
   createTableReducer<EntitySlice<T>>(
     createEntitySlice<T>(),
-    clearHandlers(THREE_DAYS),
+    clearHandlers(3 * DAY_S),
     databaseHandlers(kind.toUpperCase()),
     requestHandlers(...requestTypes),
     more,

@@ -1,6 +1,6 @@
 import { createAction, original } from '@reduxjs/toolkit';
 import { type ChildKind, type Holder, type HolderKind, holds, withChangedChild } from 'calculators';
-import { dryObj } from 'core';
+import { DAY_S, dryObj } from 'core';
 import type {
   DietTrackerDay,
   DietTrackerDiet,
@@ -31,7 +31,7 @@ import { readRecipe, recipeChanges, removeRecipe } from '../data/recipe/requests
 import { resetUser } from '../data/user/requests';
 
 /** For how long a fork is taken as it is stored, in seconds. */
-export const FORK_TTL = 86_400;
+export const FORK_TTL = DAY_S;
 
 type Item = { id: string };
 type Fork = Item & { deleted?: boolean };

@@ -1,4 +1,4 @@
-import { type EnumOf, enumOf, Level, MEAL_START_TIMES, type Meal } from 'core';
+import { DAY_S, type EnumOf, enumOf, Level, MEAL_START_TIMES, type Meal } from 'core';
 import { getLevelPercents } from 'halvora-elements';
 import type { TextKey, Translate } from 'halvora-localization';
 
@@ -17,7 +17,7 @@ export const EMITTER_ELEMENT_ADDS = 'emitter_element_adds';
 export const EMITTER_ELEMENTS_CHANGED = 'emitter_elements_changed';
 
 /** Food outside the plan comes last. */
-const MEAL_TIMES: Readonly<Record<Meal, number>> = { ...MEAL_START_TIMES, other: 24 * 86_400 };
+const MEAL_TIMES: Readonly<Record<Meal, number>> = { ...MEAL_START_TIMES, other: 24 * DAY_S };
 
 export const getMealTime = (meal: Meal) => MEAL_TIMES[meal];
 export const sortMeals = (meals: readonly Meal[]) => [...meals].sort((a, b) => getMealTime(a) - getMealTime(b));

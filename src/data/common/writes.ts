@@ -1,5 +1,4 @@
 import { base64ToFormData, ToastTypes, useToasts } from 'halvora-components';
-import { useTranslate } from 'halvora-localization';
 import { emitDeviceEvent } from 'halvora-utils';
 import type { Fields, RequestFunction } from 'requests';
 import { useRequestAction, useStoreDispatch } from 'store';
@@ -46,7 +45,6 @@ export const createWriteAccessor =
     onSuccess?: (reply: NonNullable<Reply>) => void,
   ) =>
   () => {
-    const { t } = useTranslate();
     const { showToast } = useToasts();
     const readAncestor = useReadAncestor();
     return useRequestAction<Args, Reply>({
@@ -56,7 +54,7 @@ export const createWriteAccessor =
         onSuccess?.(reply);
         readAncestor(args);
       },
-      onError: () => showToast({ type: ToastTypes.error, title: t('SOME_ERROR_HAPPENED') }),
+      onError: () => showToast({ type: ToastTypes.error }),
     });
   };
 

@@ -1,15 +1,14 @@
-import { openBrowserAsync } from 'expo-web-browser';
 import { useTheme } from 'halvora-components';
 import { getBlogSupportedLang, InsertedTypography } from 'halvora-elements';
 import { type TextKey, useLang, useTranslate } from 'halvora-localization';
-import { captureError } from 'halvora-utils';
+import { openPage } from 'halvora-utils';
 
 /** Says what a panel's figures rest on, and where to read more. */
 export function Hint({ text, article }: { text: TextKey; article: string }) {
   const { t } = useTranslate();
   const { lang } = useLang();
   const { links } = useTheme();
-  const open = () => void openBrowserAsync(article.replace('{{lang}}', getBlogSupportedLang(lang))).catch(captureError);
+  const open = () => openPage(article.replace('{{lang}}', getBlogSupportedLang(lang)));
   return (
     <InsertedTypography
       size="small"

@@ -1,11 +1,4 @@
-import {
-  LinkButton,
-  type StyleFactoryInput,
-  SvgNames,
-  Typography,
-  useRightToLeft,
-  useStyles,
-} from 'halvora-components';
+import { LinkButton, type StyleFactoryInput, Typography, useArrows, useStyles } from 'halvora-components';
 import { RetryElement, usePopupControls } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { useState } from 'react';
@@ -61,7 +54,7 @@ export function UpdateIngredientPopup({
   const controls = usePortionControls(ingredient, getStart(added, held));
   const { save, remove, loading } = useIngredientWrites(kind, container, source);
   const frame = useStyles(createFrame);
-  const arrow = useRightToLeft() ? SvgNames.CaretLeft : SvgNames.CaretRight;
+  const { caret } = useArrows();
   const custom = usePopupControls();
   const isKnown = !!(settled ?? ingredients);
   const check = () => {
@@ -95,7 +88,7 @@ export function UpdateIngredientPopup({
             <View style={frame}>
               <PortionSelect {...controls} />
             </View>
-            <LinkButton align="flex-end" iconRight={arrow} iconSize={14} onPress={custom.onOpen}>
+            <LinkButton align="flex-end" iconRight={caret} iconSize={14} onPress={custom.onOpen}>
               {t('CUSTOM_PORTION')}
             </LinkButton>
           </View>

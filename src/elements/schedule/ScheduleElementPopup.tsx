@@ -1,3 +1,4 @@
+import { DAY_S } from 'core';
 import { Typography, useColors } from 'halvora-components';
 import { Calendar } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
@@ -8,7 +9,6 @@ import { ElementPopup } from '../ElementPopup';
 import type { Elements } from '../kinds';
 import { type Ancestor, toAncestorQuery } from '../links';
 
-const DAY = 86_400;
 const ATTACH = { plan: useDayAttachPlan, diet: useDayAttachDiet };
 
 type Kind = keyof typeof ATTACH;
@@ -41,7 +41,7 @@ export function ScheduleElementPopup({
   const start = Math.max(chosen, dayTimestamp); // midnight may have passed since
   const { action, loading } = ATTACH[kind]();
   const days = kind === 'diet' ? element.plans.plans.length : 1;
-  const selected = useMemo(() => Array.from({ length: days }, (_, index) => start + index * DAY), [start, days]);
+  const selected = useMemo(() => Array.from({ length: days }, (_, index) => start + index * DAY_S), [start, days]);
 
   const save = () =>
     action({

@@ -1,5 +1,5 @@
 import { useGlobalUserId } from 'halvora-auth';
-import { LinkButton, SIDE_PADDING, Skeleton, Strip, SvgNames, useRightToLeft } from 'halvora-components';
+import { LinkButton, SIDE_PADDING, Skeleton, Strip, useArrows } from 'halvora-components';
 import { InfoElement, SectionHeader, useRefetch } from 'halvora-elements';
 import { type TextKey, useTranslate } from 'halvora-localization';
 import { memo, useMemo } from 'react';
@@ -26,7 +26,7 @@ export function ElementRow<Kind extends RowKind>({ kind, title, order, limit, on
   const { t } = useTranslate();
   const providerId = useGlobalUserId();
   const width = useImageCardWidth();
-  const arrow = useRightToLeft() ? SvgNames.ArrowLeft : SvgNames.ArrowRight;
+  const { arrow } = useArrows();
   const params = useMemo(
     () => ({ query: { limit, orderBy: 'createdAt', orderByDirection: order, public: 'true' } }),
     [limit, order],

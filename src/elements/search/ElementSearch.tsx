@@ -16,7 +16,6 @@ import {
   PullToRefreshContext,
   PullToRefreshControl,
   RetryElement,
-  useEventEmitters,
   useRefetch,
   WithPullToRefreshProvider,
 } from 'halvora-elements';
@@ -29,6 +28,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { EMITTER_ELEMENT_CREATE } from '../../data/common/vocabulary';
 import { NavigationPaths } from '../../pages/paths';
 import { CardButton } from '../cards/CardButton';
+import { useHeaderAction } from '../useHeaderAction';
 import { CATALOGUES, type Listed, type ListedKind } from './catalogue';
 import type { ListFilters } from './filters';
 import { useCumulativeList } from './useCumulativeList';
@@ -88,7 +88,7 @@ export const ElementSearch = WithPullToRefreshProvider(function Search<Kind exte
   }, [isFocused, registerSearchCallback, controls]);
 
   const create = () => push(getPathWithParams(NavigationPaths[createPath], { providerId }));
-  useEventEmitters(EMITTER_ELEMENT_CREATE, isFocused ? create : undefined);
+  useHeaderAction(EMITTER_ELEMENT_CREATE, create);
 
   const showResult = () => {
     if (found.ids.length || found.isContinued)

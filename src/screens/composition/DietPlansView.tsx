@@ -1,9 +1,8 @@
 import { ERRORS } from 'core';
 import type { DietTrackerDiet, DietTrackerPlan } from 'documents';
-import { InfoElement, SectionHeader, useEventEmitters } from 'halvora-elements';
+import { InfoElement, SectionHeader } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { useHistory } from 'halvora-navigation';
-import { useFocused } from 'hooks';
 import { StyleSheet, View } from 'react-native';
 import { EMITTER_ELEMENT_ADDS } from '../../data/common/vocabulary';
 import { CardButton } from '../../elements/cards/CardButton';
@@ -14,6 +13,7 @@ import { MacroNutrientsSummaryInfo } from '../../elements/panels/MacroNutrientsS
 import { StepDivider } from '../../elements/panels/StepDivider';
 import { useEditPopup } from '../../elements/useEditPopup';
 import { useElementPlace } from '../../elements/useElementPlace';
+import { useHeaderAction } from '../../elements/useHeaderAction';
 import { UpdateDietPlanPopup } from './UpdateDietPlanPopup';
 
 /** The days of a diet, to be changed. */
@@ -22,7 +22,7 @@ export function DietPlansView({ diet }: { diet: DietTrackerDiet }) {
   const { push } = useHistory();
   const { providerId, getPath } = useElementPlace('diet', diet.id);
   const add = () => push(getPath('add'));
-  useEventEmitters(EMITTER_ELEMENT_ADDS, useFocused() ? add : undefined);
+  useHeaderAction(EMITTER_ELEMENT_ADDS, add);
   const { open, popup } = useEditPopup<{ plan: DietTrackerPlan; target: number }>((chosen, state) => (
     <UpdateDietPlanPopup {...chosen} {...state} diet={diet} providerId={providerId} />
   ));

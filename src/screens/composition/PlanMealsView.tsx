@@ -1,10 +1,9 @@
 import { ERRORS, type Meal } from 'core';
 import type { DietTrackerMeal, DietTrackerPlan } from 'documents';
 import { SIDE_PADDING } from 'halvora-components';
-import { InfoElement, SectionHeader, useEventEmitters } from 'halvora-elements';
+import { InfoElement, SectionHeader } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { useHistory } from 'halvora-navigation';
-import { useFocused } from 'hooks';
 import { View } from 'react-native';
 import { EMITTER_ELEMENT_ADDS } from '../../data/common/vocabulary';
 import { CardButton } from '../../elements/cards/CardButton';
@@ -14,6 +13,7 @@ import { ElementHead } from '../../elements/head/ElementHead';
 import { MacroNutrientsSummaryInfo } from '../../elements/panels/MacroNutrientsSummaryInfo';
 import { useEditPopup } from '../../elements/useEditPopup';
 import { useElementPlace } from '../../elements/useElementPlace';
+import { useHeaderAction } from '../../elements/useHeaderAction';
 import { UpdatePlanMealPopup } from './UpdatePlanMealPopup';
 
 /** The meals of a plan, to be changed. */
@@ -22,7 +22,7 @@ export function PlanMealsView({ plan }: { plan: DietTrackerPlan }) {
   const { push } = useHistory();
   const { ancestor, providerId, getPath } = useElementPlace('plan', plan.id);
   const add = () => push(getPath('add'));
-  useEventEmitters(EMITTER_ELEMENT_ADDS, useFocused() ? add : undefined);
+  useHeaderAction(EMITTER_ELEMENT_ADDS, add);
   const { open, popup } = useEditPopup<{ meal: DietTrackerMeal; target: Meal }>((chosen, state) => (
     <UpdatePlanMealPopup {...chosen} {...state} plan={plan} providerId={providerId} ancestor={ancestor} />
   ));

@@ -1,9 +1,9 @@
 import { SvgNames } from 'halvora-components';
-import { ActionsPopup, useEventEmitters, usePopupControls } from 'halvora-elements';
+import { ActionsPopup, usePopupControls } from 'halvora-elements';
 import { type TextKey, useTranslate } from 'halvora-localization';
 import { useHistory } from 'halvora-navigation';
-import { useFocused } from 'hooks';
 import { EMITTER_ELEMENT_EDIT } from '../../data/common/vocabulary';
+import { useHeaderAction } from '../../elements/useHeaderAction';
 
 const ACTIONS = {
   editDescription: ['EDIT_DESCRIPTION', SvgNames.Edit],
@@ -24,7 +24,7 @@ export function EditPopup({ title, paths, query }: EditPopupProps) {
   const { t } = useTranslate();
   const { push } = useHistory();
   const { visible, onOpen, onClose, onStatus } = usePopupControls();
-  useEventEmitters(EMITTER_ELEMENT_EDIT, useFocused() ? onOpen : undefined);
+  useHeaderAction(EMITTER_ELEMENT_EDIT, onOpen);
   const actions = Object.entries(paths).map(([alias, path]) => {
     const [label, icon] = ACTIONS[alias as keyof typeof ACTIONS];
     const onAction = () => {

@@ -1,9 +1,8 @@
 import type { DietTrackerProduct } from 'documents';
 import { useGlobalUserId } from 'halvora-auth';
-import { Description, SectionHeader, useEventEmitters } from 'halvora-elements';
+import { Description, SectionHeader } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { useHistory } from 'halvora-navigation';
-import { useFocused } from 'hooks';
 import { useMemo } from 'react';
 import { View } from 'react-native';
 import { EMITTER_ELEMENT_EDIT } from '../../data/common/vocabulary';
@@ -19,6 +18,7 @@ import { scaleProduct } from '../../elements/scale';
 import { useElementLangs } from '../../elements/texts';
 import { TrackAction } from '../../elements/tracking/TrackAction';
 import { useElementPlace } from '../../elements/useElementPlace';
+import { useHeaderAction } from '../../elements/useHeaderAction';
 import { readPortion } from './readPortion';
 
 /** All about a food, for the portion that the user chooses. */
@@ -32,7 +32,7 @@ export function ProductView({ product }: { product: DietTrackerProduct }) {
   const nutrients = scaleProduct(product, choice);
 
   const edit = () => push(getPath('edit'));
-  useEventEmitters(EMITTER_ELEMENT_EDIT, useFocused() ? edit : undefined);
+  useHeaderAction(EMITTER_ELEMENT_EDIT, edit);
 
   return (
     <>

@@ -8,10 +8,9 @@ import {
   useColors,
   useStyles,
 } from 'halvora-components';
-import { InfoElement, SectionHeader, useEventEmitters } from 'halvora-elements';
+import { InfoElement, SectionHeader } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { useHistory } from 'halvora-navigation';
-import { useFocused } from 'hooks';
 import { View } from 'react-native';
 import { EMITTER_ELEMENT_ADDS, getMealName } from '../../data/common/vocabulary';
 import { useDay } from '../../data/day/accessors';
@@ -24,6 +23,7 @@ import { MacroNutrientsSummaryInfo } from '../../elements/panels/MacroNutrientsS
 import { useIngredientPopup } from '../../elements/portion/useIngredientPopup';
 import type { IngredientContainer } from '../../elements/portion/useIngredientWrites';
 import { useElementPlace } from '../../elements/useElementPlace';
+import { useHeaderAction } from '../../elements/useHeaderAction';
 
 type Composed = { [Kind in 'meal' | 'recipe']: { kind: Kind; element: Elements[Kind] } }['meal' | 'recipe'];
 
@@ -43,7 +43,7 @@ export function IngredientsView({ kind, element }: Composed) {
 
   const { open, popup } = useIngredientPopup(container);
   const add = () => push(getPath('add'), { type });
-  useEventEmitters(EMITTER_ELEMENT_ADDS, useFocused() ? add : undefined);
+  useHeaderAction(EMITTER_ELEMENT_ADDS, add);
 
   const food = getIngredients(element.children.entities, ingredients);
   const sections = [

@@ -1,7 +1,6 @@
 import { App } from 'core';
 import { fcauth } from 'database';
 import { LinearGradient } from 'expo-linear-gradient';
-import { openBrowserAsync } from 'expo-web-browser';
 import {
   Button,
   LinkButton,
@@ -16,7 +15,7 @@ import {
 import { Floating, useLangData } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { ScreenWrapper, useHistory } from 'halvora-navigation';
-import { captureError } from 'halvora-utils';
+import { openPage } from 'halvora-utils';
 import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { appConfig } from '../../config';
@@ -110,7 +109,7 @@ function Agreement() {
       size="extra_small"
       role="inverted"
       decoration="underline"
-      onPress={() => void openBrowserAsync(address).catch(captureError)}
+      onPress={() => openPage(address)}
     >
       {text}
     </Typography>

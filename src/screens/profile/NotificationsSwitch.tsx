@@ -22,7 +22,7 @@ export function NotificationsSwitch({ user }: { user: DietTrackerUser }) {
   const reset = () => setSwitchKey((key) => key + 1);
   const fail = () => {
     reset();
-    showToast({ type: ToastTypes.error, title: t('SOME_ERROR_HAPPENED') });
+    showToast({ type: ToastTypes.error });
   };
 
   /** One change at a time; whatever goes wrong, the switch shows the truth. */

@@ -1,7 +1,6 @@
 import { App, Status } from 'core';
 import type { DietTrackerUser } from 'documents';
 import { setStringAsync } from 'expo-clipboard';
-import { openBrowserAsync } from 'expo-web-browser';
 import { useAuthProviders } from 'halvora-auth';
 import {
   Accordion,
@@ -10,8 +9,8 @@ import {
   SvgNames,
   Typography,
   useAppUser,
+  useArrows,
   useColors,
-  useRightToLeft,
   useToasts,
 } from 'halvora-components';
 import {
@@ -31,7 +30,7 @@ import { ProfileHeader } from 'halvora-elements/src/account/ProfileHeader';
 import { SecuritySettings } from 'halvora-elements/src/account/SecuritySettings';
 import { type TextKey, useLang, useTranslate } from 'halvora-localization';
 import { HalvoraNavigationPaths, ScreenWrapper, useHistory } from 'halvora-navigation';
-import { captureError, logEvent } from 'halvora-utils';
+import { captureError, logEvent, openPage } from 'halvora-utils';
 import type { ReactNode } from 'react';
 import { Platform, Share, View } from 'react-native';
 import { appConfig } from '../../config';
@@ -60,7 +59,7 @@ function Profile({ user }: { user: DietTrackerUser }) {
   const { push } = useHistory();
   const { anonymous } = useAuthProviders();
   const ground = useColors().primary.p_10.color;
-  const arrow = useRightToLeft() ? SvgNames.ArrowLeft : SvgNames.ArrowRight;
+  const { arrow } = useArrows();
   return (
     <>
       {anonymous && <AnonymousProviderInlineHint />}
@@ -190,7 +189,7 @@ function Info() {
   const { t } = useTranslate();
   const { lang } = useLang();
   const { push } = useHistory();
-  const open = (address: string) => () => void openBrowserAsync(address).catch(captureError);
+  const open = (address: string) => () => openPage(address);
   const recommendations = clients.blog.links.recommendations.replace('{{lang}}', getBlogSupportedLang(lang));
   return (
     <Accordion

@@ -1,4 +1,4 @@
-import { MEAL_START_TIMES, type Meal } from 'core';
+import { HOUR_S, MEAL_START_TIMES, type Meal } from 'core';
 import { APP_SYSTEM_REMINDERS, type RemindersScreenProps } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { useMemo } from 'react';
@@ -17,7 +17,7 @@ export function useRemindersScreenProps(): RemindersScreenProps {
         id: meal,
         title: getMealName(meal, t),
         Icon: getMealIconByType(meal),
-        hour: MEAL_START_TIMES[meal] / 3600,
+        hour: MEAL_START_TIMES[meal] / HOUR_S,
       })),
     }),
     [t],

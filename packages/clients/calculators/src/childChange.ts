@@ -1,3 +1,4 @@
+import { nowSeconds } from 'core';
 import {
   calculateCombinedIngredients,
   calculateCombinedMeals,
@@ -82,5 +83,5 @@ export function withChangedChild<T extends Holder>(
   const entities = combineEntities(Object.fromEntries(copies), child.children?.entities) as Record<string, object>;
   entities[kind] = { ...entities[kind], [child.id]: withoutChildren(child) };
   const changed = { ...holder, children: { ...holder.children, entities } };
-  return { ...recalculate(holderKind, changed), updatedAt: Math.floor(Date.now() / 1000) };
+  return { ...recalculate(holderKind, changed), updatedAt: nowSeconds() };
 }

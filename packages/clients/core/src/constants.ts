@@ -1,6 +1,14 @@
 import type { Level } from './enums/family';
 import type { TrainingType } from './enums/services';
 
+// Lengths of time, in seconds and in milliseconds
+export const MINUTE_S = 60;
+export const HOUR_S = 60 * MINUTE_S;
+export const DAY_S = 24 * HOUR_S;
+export const MINUTE_MS = 1000 * MINUTE_S;
+export const HOUR_MS = 1000 * HOUR_S;
+export const DAY_MS = 1000 * DAY_S;
+
 /** By how many per cent a figure may miss its target. */
 export const ACCURACY_PERCENTS: Readonly<Record<Level, number>> = Object.freeze({ easy: 7, medium: 5, hard: 3 });
 
@@ -37,12 +45,12 @@ export const SERVING_PORTION_ALIAS = 'serving';
 export const CUSTOM_PORTION_ALIAS = 'custom';
 
 // Seconds after midnight
-export const MEAL_BREAKFAST_START_TIME = 28800;
-export const MEAL_BRUNCH_START_TIME = 39600;
-export const MEAL_LUNCH_START_TIME = 46800;
-export const MEAL_SNACK_START_TIME = 54000;
-export const MEAL_DINNER_START_TIME = 64800;
-export const MEAL_SUPPER_START_TIME = 72000;
+export const MEAL_BREAKFAST_START_TIME = 8 * HOUR_S;
+export const MEAL_BRUNCH_START_TIME = 11 * HOUR_S;
+export const MEAL_LUNCH_START_TIME = 13 * HOUR_S;
+export const MEAL_SNACK_START_TIME = 15 * HOUR_S;
+export const MEAL_DINNER_START_TIME = 18 * HOUR_S;
+export const MEAL_SUPPER_START_TIME = 20 * HOUR_S;
 
 export const PORTION_STEP = 0.25;
 export const PORTIONS_MIN = 0.25;

@@ -1,4 +1,4 @@
-import { App } from 'core';
+import { App, nowSeconds } from 'core';
 import {
   type Condition,
   catalogueOwner,
@@ -147,7 +147,7 @@ export const fastingQueryFastItemsList = listOf({
   filters: [
     is('finished'),
     ['types', 'type', 'in', (types) => (Array.isArray(types) ? types : [types])],
-    ['started', 'start', '<=', () => Math.floor(Date.now() / 1000)],
+    ['started', 'start', '<=', nowSeconds],
     ['startTimestamp', 'start', '>=', number],
     ['endTimestamp', 'end', '<=', number],
     ['fastId', 'fast.id'],

@@ -1,7 +1,8 @@
+import { MINUTE_MS } from 'core';
 import type { Fields } from './actions';
 import { encodeQuery } from './url';
 
-const TIME_TO_LIVE = 600_000;
+const TIME_TO_LIVE = 10 * MINUTE_MS;
 
 const entries = new Map<string, { data: unknown; expires: number }>();
 let generation = 0;

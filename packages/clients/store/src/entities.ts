@@ -1,18 +1,16 @@
 import { createAction, original } from '@reduxjs/toolkit';
-import { enumOf } from 'core';
+import { enumOf, nowSeconds } from 'core';
 import type { Handlers } from './reducer';
 import type { WithStates } from './requestState';
-
-const now = () => Math.floor(Date.now() / 1000);
 
 /** With the second at which it was stored. */
 export type Persisted<T> = T & { readonly persist: number };
 
-export const withPersistObj = <T extends object>(record: T): Persisted<T> => ({ ...record, persist: now() });
+export const withPersistObj = <T extends object>(record: T): Persisted<T> => ({ ...record, persist: nowSeconds() });
 
 /** Whether a stored record is older than `timeToLive` seconds; one without a stamp is. */
 export const persistItemExpired = (record: { readonly persist?: number }, timeToLive: number) =>
-  now() - (record.persist ?? 0) > timeToLive;
+  nowSeconds() - (record.persist ?? 0) > timeToLive;
 
 /** All that the store holds of one kind of element. */
 export interface EntitySlice<T extends { id: string }> extends WithStates {

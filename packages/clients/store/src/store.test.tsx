@@ -1,6 +1,6 @@
 import { combineReducers, configureStore } from '@reduxjs/toolkit';
 import { act, renderHook } from '@testing-library/react-native';
-import { AppError, ERRORS } from 'core';
+import { AppError, DAY_S, ERRORS } from 'core';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import type { RequestFunction } from 'requests';
@@ -19,10 +19,9 @@ import {
   useRequestAction,
 } from '.';
 
-const DAY = 86400;
 const days = createTableReducer(
   createEntitySlice<{ id: string; eaten?: number }>(),
-  clearHandlers(2 * DAY, DAY),
+  clearHandlers(2 * DAY_S, DAY_S),
   databaseHandlers('DAY'),
   requestHandlers({ prefix: 'day', action: 'remove' }, { prefix: 'day', action: 'read' }),
   { DAY_REMOVE_SUCCESS: (state, { result }) => dropItem(state, result.dayId) },
@@ -80,7 +79,7 @@ test('a start drops what is too old and the requests of the run before', () => {
   jest.useFakeTimers({ now: 0 });
   const read = { type: 'DAY_READ_SUCCESS', payload: { requestId: 'r' } };
   let state = days(reduce(list('old')), read);
-  jest.setSystemTime(DAY * 1000 + 1000);
+  jest.setSystemTime(DAY_S * 1000 + 1000);
   state = days(state, { type: 'DAY_FIREBASE_ITEM_FETCHED', payload: { item: { id: 'new' } } });
   state = days(days(state, clearReduxStates()), clearReduxByIds());
   expect(state).toMatchObject({ allIds: ['new'], listItems: { l: { ids: ['old'] } }, states: {} });

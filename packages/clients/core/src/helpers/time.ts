@@ -3,6 +3,7 @@ import {
   APP_USER_ROUGH_SCHEDULE_START,
   APP_USER_SCHEDULE_END,
   APP_USER_SCHEDULE_START,
+  HOUR_S,
   MEAL_BREAKFAST_START_TIME,
   MEAL_BRUNCH_START_TIME,
   MEAL_DINNER_START_TIME,
@@ -13,7 +14,8 @@ import {
 import { type Meal, WeekDay } from '../enums/family';
 import { getRandomIntBetween } from './lists';
 
-const HOUR = 3600;
+/** The time in whole seconds since 1970, as documents have it. */
+export const nowSeconds = () => Math.floor(Date.now() / 1000);
 
 export const waait = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
@@ -21,24 +23,24 @@ export const waait = (ms: number) => new Promise<void>((resolve) => setTimeout(r
 export function getUserNotificationConvenientTime(
   seconds: number,
   allowEarlier = true,
-  minOffset = HOUR,
+  minOffset = HOUR_S,
   now = new Date(),
 ) {
   const hour = new Date(now.getTime() + seconds * 1000).getHours();
   if (hour >= APP_USER_ROUGH_SCHEDULE_START && hour <= APP_USER_ROUGH_SCHEDULE_END) return seconds;
-  const later = seconds + (APP_USER_SCHEDULE_START - hour) * HOUR;
+  const later = seconds + (APP_USER_SCHEDULE_START - hour) * HOUR_S;
   if (hour < APP_USER_SCHEDULE_START) return later > 0 ? later : seconds;
-  const earlier = seconds - (hour - APP_USER_SCHEDULE_END) * HOUR;
+  const earlier = seconds - (hour - APP_USER_SCHEDULE_END) * HOUR_S;
   return allowEarlier && earlier >= minOffset && earlier > 0 ? earlier : seconds;
 }
 
 /** Seconds until this evening, or until tomorrow morning when the evening has begun. */
 export function getUserNotificationMorningEveningTime() {
   const hour = new Date().getHours();
-  const spread = getRandomIntBetween(0, HOUR);
+  const spread = getRandomIntBetween(0, HOUR_S);
   return hour >= 17
-    ? (24 - hour + APP_USER_SCHEDULE_START + 1) * HOUR + spread
-    : (APP_USER_SCHEDULE_END - (hour + 1)) * HOUR - spread;
+    ? (24 - hour + APP_USER_SCHEDULE_START + 1) * HOUR_S + spread
+    : (APP_USER_SCHEDULE_END - (hour + 1)) * HOUR_S - spread;
 }
 
 /** 1 is Monday. */

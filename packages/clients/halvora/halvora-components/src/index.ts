@@ -56,6 +56,7 @@ export * from './icons/createDrawing';
 export * from './icons/pictures';
 export * from './icons/SvgIcon';
 export { SvgNames } from './icons/table';
+export * from './icons/useArrows';
 export * from './media/Image';
 export * from './media/Lottie';
 export { preloadLottie } from './media/LottiePlayer';

@@ -1,10 +1,11 @@
+import { MINUTE_MS } from 'core';
 import { captureError } from 'halvora-utils';
 import { useLatest } from 'hooks';
 import { useEffect, useRef, useState } from 'react';
 import { useAdmobInterstitial } from './fullScreenAds';
 
 /** Newcomers see no ads between screens, nor does who has just opened the app. */
-const QUIET_MS = 60_000;
+const QUIET_MS = MINUTE_MS;
 
 export function useCommerce(authorized: boolean) {
   const { onScreenChange } = useAdmobInterstitial();

@@ -1,3 +1,4 @@
+import { MINUTE_S, nowSeconds } from 'core';
 import {
   MAX_CONTAINER_WIDTH,
   type StyleFactoryInput,
@@ -15,8 +16,8 @@ import { AdmobBannerAdSize } from './types';
 
 /** After a banner that could not be had, in seconds. */
 const BACK_OFF = 15;
-/** An absence after which the ad is out of date, in seconds. */
-const LONG_ABSENCE = 120;
+/** An absence after which the ad is out of date. */
+const LONG_ABSENCE = 2 * MINUTE_S;
 const RELOAD_MS = 1000;
 
 const HEIGHTS: Readonly<Record<AdmobBannerAdSize, number>> = { BANNER: 50, LARGE_BANNER: 100, MEDIUM_RECTANGLE: 250 };
@@ -29,19 +30,17 @@ export const FIXED_AD_BOTTOM_OFFSET = fixedHeight + 24;
 /** The same for a screen that does not scroll. */
 export const FIXED_AD_BOTTOM_STATIC_OFFSET = fixedHeight;
 
-const now = () => Math.floor(Date.now() / 1000);
-
 /** Keeps a banner away for a while after it failed, and loads it anew after a long absence of the user. */
 function useBannerState() {
   const minute = useDate().toUnixInteger();
   const [failedAt, setFailedAt] = useState(0);
-  const [seenAt, setSeenAt] = useState(now);
+  const [seenAt, setSeenAt] = useState(nowSeconds);
   const [loading, setLoading] = useState(false);
   if (failedAt && minute - failedAt > BACK_OFF) setFailedAt(0);
 
   useAppState(() => {
-    if (now() - seenAt >= LONG_ABSENCE) setLoading(true);
-    setSeenAt(now());
+    if (nowSeconds() - seenAt >= LONG_ABSENCE) setLoading(true);
+    setSeenAt(nowSeconds());
   });
   useEffect(() => {
     if (!loading) return;
@@ -49,7 +48,7 @@ function useBannerState() {
     return () => clearTimeout(timer);
   }, [loading]);
 
-  return { available: !failedAt, loading, onError: () => setFailedAt((time) => time || now()) };
+  return { available: !failedAt, loading, onError: () => setFailedAt((time) => time || nowSeconds()) };
 }
 
 interface BannerProps {

@@ -1,3 +1,4 @@
+import { HOUR_S, MINUTE_S } from 'core';
 import { captureError, useAppConfig } from 'halvora-utils';
 import { useLatest } from 'hooks';
 import { useCallback, useEffect, useMemo, useSyncExternalStore } from 'react';
@@ -6,10 +7,9 @@ import { admob } from './admob';
 import type { FullScreenAd, FullScreenAdKind } from './types';
 import { useStamp } from './useStamp';
 
-/** In seconds. */
-const INTERSTITIAL_GAP = 60;
-const REWARDED_GAP = 300;
-const REWARDED_PROMOTED_AFTER = 43_200;
+const INTERSTITIAL_GAP = MINUTE_S;
+const REWARDED_GAP = 5 * MINUTE_S;
+const REWARDED_PROMOTED_AFTER = 12 * HOUR_S;
 
 const ads = new Map<string, FullScreenAd>();
 

@@ -1,4 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import { nowSeconds } from 'core';
 import { useDate } from 'halvora-components';
 import { captureError } from 'halvora-utils';
 import { useCallback, useEffect, useState } from 'react';
@@ -23,7 +24,7 @@ export function useStamp(key: string) {
   }, [key, minute]);
 
   const mark = useCallback(async () => {
-    const now = Math.floor(Date.now() / 1000);
+    const now = nowSeconds();
     setTime(now);
     await AsyncStorage.setItem(key, String(now));
   }, [key]);

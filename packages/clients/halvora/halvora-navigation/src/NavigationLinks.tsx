@@ -1,7 +1,6 @@
 import { Button, type ButtonProps, Clickable, ClickableShadow, LinkButton } from 'halvora-components';
-import { captureError } from 'halvora-utils';
+import { openOutside } from 'halvora-utils';
 import type { ComponentProps } from 'react';
-import { Linking } from 'react-native';
 import { useHistory } from './history';
 import { getPathWithParams, type PathParams } from './paths';
 
@@ -20,7 +19,7 @@ function usePress({ to, params, query, onPress }: Destination, how: 'push' | 're
   const history = useHistory();
   return () => {
     onPress?.();
-    if (OUTSIDE.test(to)) Linking.openURL(to).catch(captureError);
+    if (OUTSIDE.test(to)) openOutside(to);
     else history[how](params ? getPathWithParams(to, params) : to, query);
   };
 }

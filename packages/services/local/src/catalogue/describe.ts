@@ -1,8 +1,8 @@
+import { HOUR_S } from 'core';
 import type { Text } from 'documents';
 import { getPicturePath, type PictureName } from './pictures.js';
 
 const FIRST_CREATED = Date.UTC(2026, 0, 5) / 1000;
-const HOUR = 3600;
 
 /** "Banana pancakes" gives "banana-pancakes". */
 export const toId = (name: string) =>
@@ -23,7 +23,7 @@ interface Described {
 /** What all of the catalogue's elements have in common. The names of dishes and days stand on their pictures. */
 export function describe(described: Described, index: number, address: string, isNameOnPicture = true) {
   const { id, name, description, picture, langs } = described;
-  const createdAt = FIRST_CREATED + index * HOUR;
+  const createdAt = FIRST_CREATED + index * HOUR_S;
   return {
     id: id ?? toId(name),
     name,

@@ -1,9 +1,8 @@
-import { App, PostActionType } from 'core';
+import { App, DAY_S, PostActionType } from 'core';
 import { prepareArticleBlogBFF, preparePostConnectionBFF } from 'documents';
 import { toId } from './describe.js';
 import { getPicturePath, type PictureName } from './pictures.js';
 
-const DAY = 86_400;
 const FIRST_CREATED = Date.UTC(2026, 0, 5) / 1000;
 
 interface PostSource {
@@ -96,14 +95,14 @@ export const createPosts = (address: string) =>
       id: `post-${i + 1}`,
       app,
       action: action ? JSON.stringify({ type: action }) : '',
-      availableAfter: day * DAY,
+      availableAfter: day * DAY_S,
       likes,
       imageUrl,
       shortDescription: short,
       description: text,
       langs: { shortDescription: { en: short }, description: { en: text }, imageUrl: '' },
-      createdAt: FIRST_CREATED + i * DAY,
-      updatedAt: FIRST_CREATED + i * DAY,
+      createdAt: FIRST_CREATED + i * DAY_S,
+      updatedAt: FIRST_CREATED + i * DAY_S,
       public: true,
     });
   });
@@ -123,8 +122,8 @@ export const createArticles = (address: string) =>
         source: '',
         tags: '',
       },
-      createdAt: FIRST_CREATED + i * DAY,
-      updatedAt: FIRST_CREATED + i * DAY,
+      createdAt: FIRST_CREATED + i * DAY_S,
+      updatedAt: FIRST_CREATED + i * DAY_S,
       public: true,
     });
   });

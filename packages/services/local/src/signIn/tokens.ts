@@ -1,4 +1,5 @@
 import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
+import { HOUR_S } from 'core';
 import type { Store } from '../documents/store.js';
 
 /** A refusal, by the code that the sign-in client knows. */
@@ -7,7 +8,7 @@ export function refuse(code: string): never {
   throw new SignInError(code);
 }
 
-export const TOKEN_SECONDS = 3600;
+export const TOKEN_SECONDS = HOUR_S;
 export const now = () => Math.floor(Date.now() / 1000);
 export const createId = (bytes = 21) => randomBytes(bytes).toString('base64url');
 

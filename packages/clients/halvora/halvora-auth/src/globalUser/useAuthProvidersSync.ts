@@ -14,6 +14,6 @@ export function useAuthProvidersSync(silent = true) {
     onSuccess: () => {
       if (!silent) showToast({ type: ToastTypes.success, title: t('UPDATED_SUCCESSFULLY') });
     },
-    onError: () => showToast({ type: ToastTypes.error, title: t('SOME_ERROR_HAPPENED') }),
+    onError: () => showToast({ type: ToastTypes.error }),
   });
 }

@@ -13,8 +13,8 @@ import {
   SvgIcon,
   SvgNames,
   Typography,
+  useArrows,
   useColors,
-  useRightToLeft,
   useStyles,
 } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
@@ -57,7 +57,7 @@ export function LocalAuth({ type, attempts, withNotice, refuseKnown }: LocalAuth
   const dispatch = useStoreDispatch();
   const styles = useStyles(createStyles);
   const color = useColors().neutral.n_3.color;
-  const rightToLeft = useRightToLeft();
+  const { caret } = useArrows();
   const [open, setOpen] = useState(false);
   const [email, setEmail] = useState('');
   const [password, setPassword] = useState('');
@@ -93,12 +93,7 @@ export function LocalAuth({ type, attempts, withNotice, refuseKnown }: LocalAuth
         <Typography fontWeight="medium" role="secondary" numberOfLines={1} style={styles.title}>
           {t(header)}
         </Typography>
-        <SvgIcon
-          name={rightToLeft ? SvgNames.CaretLeft : SvgNames.CaretRight}
-          height={16}
-          color={color}
-          style={open && { transform: [{ rotate: rightToLeft ? '-90deg' : '90deg' }] }}
-        />
+        <SvgIcon name={open ? SvgNames.CaretDown : caret} height={16} color={color} />
       </Clickable>
       <Collapsible open={open}>
         <Form>

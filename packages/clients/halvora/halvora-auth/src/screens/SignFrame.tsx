@@ -5,9 +5,8 @@ import {
   MAX_CONTAINER_WIDTH,
   OrvaneLogoSvg,
   type StyleFactoryInput,
-  SvgNames,
   TOP_BACKGROUND_HEIGHT,
-  useRightToLeft,
+  useArrows,
   useStatusBar,
   useStyles,
 } from 'halvora-components';
@@ -30,7 +29,7 @@ interface SignFrameProps {
 export function SignFrame({ onBack, loading = false, common, children }: SignFrameProps) {
   const { t } = useTranslate();
   const styles = useStyles(createStyles);
-  const rightToLeft = useRightToLeft();
+  const { caretBack } = useArrows();
   const { showInfo } = useOrvaneOneInfo(common);
   useStatusBar('light-content');
 
@@ -60,7 +59,7 @@ export function SignFrame({ onBack, loading = false, common, children }: SignFra
           <Button
             type="border_less"
             aria-label={t('BACK')}
-            iconLeft={rightToLeft ? SvgNames.CaretRight : SvgNames.CaretLeft}
+            iconLeft={caretBack}
             iconSize={28}
             iconColor="#FFFFFF"
             onPress={onBack}

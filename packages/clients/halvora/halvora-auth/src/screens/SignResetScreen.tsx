@@ -1,4 +1,4 @@
-import { App } from 'core';
+import { App, MINUTE_S, nowSeconds } from 'core';
 import { fcauth } from 'database';
 import { sendPasswordResetEmail } from 'firebase/auth';
 import { Form, FormSubmitButton, Input, InputTypes, ToastTypes, Typography, useToasts } from 'halvora-components';
@@ -9,8 +9,7 @@ import { View } from 'react-native';
 import { useIsAuthorized } from '../session/AuthProvider';
 import { Question } from './Question';
 
-const LOCK_SECONDS = 60;
-const now = () => Math.floor(Date.now() / 1000);
+const LOCK_S = MINUTE_S;
 
 /** Counts down the seconds until the next mail may be sent. */
 function useLock() {
@@ -19,15 +18,15 @@ function useLock() {
   useEffect(() => {
     if (!sentAt) return;
     const timer = setInterval(() => {
-      const left = Math.max(0, LOCK_SECONDS - (now() - sentAt));
+      const left = Math.max(0, LOCK_S - (nowSeconds() - sentAt));
       setSeconds(left);
       if (!left) clearInterval(timer);
     }, 1000);
     return () => clearInterval(timer);
   }, [sentAt]);
   const lock = () => {
-    setSentAt(now());
-    setSeconds(LOCK_SECONDS);
+    setSentAt(nowSeconds());
+    setSeconds(LOCK_S);
   };
   return { seconds, lock };
 }
@@ -54,7 +53,7 @@ export function SignResetScreen() {
       showToast({ title: t('RESET_PASSWORD_EMAIL_SENT_$', { email }) });
       lock();
     } catch {
-      showToast({ type: ToastTypes.error, title: t('SOME_ERROR_HAPPENED') });
+      showToast({ type: ToastTypes.error });
     }
     setLoading(false);
   };

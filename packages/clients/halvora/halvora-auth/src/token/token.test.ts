@@ -1,3 +1,4 @@
+import { HOUR_S } from 'core';
 import { onDeviceEvent } from 'halvora-utils';
 import { EMITTER_AUTH_TOKEN_CHANGED, getRefreshedAuthToken, removeAuthToken, setAuthToken } from './token';
 
@@ -5,7 +6,6 @@ let mockUser: { getIdToken: (isForced: boolean) => Promise<string> } | null;
 jest.mock('database', () => ({ fcauth: () => ({ currentUser: mockUser }) }));
 jest.mock('./storage', () => require('./storage.web'));
 
-const HOUR = 3600;
 beforeEach(() => {
   jest.useFakeTimers({ now: 1_700_000_000_000 });
   mockUser = { getIdToken: async (isForced) => (isForced ? 'new' : 'cached') };
@@ -13,8 +13,8 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers());
 
 test.each([
-  ['is sent for an hour but a minute', HOUR - 61, 'stored', []],
-  ['is renewed in its last minute, and told of', HOUR - 60, 'new', ['new']],
+  ['is sent for an hour but a minute', HOUR_S - 61, 'stored', []],
+  ['is renewed in its last minute, and told of', HOUR_S - 60, 'new', ['new']],
 ])('a token %s', async (_, age, sent, told) => {
   const heard: unknown[] = [];
   const stop = onDeviceEvent(EMITTER_AUTH_TOKEN_CHANGED, (token) => heard.push(token));

@@ -1,10 +1,10 @@
-import { App } from 'core';
+import { App, HOUR_S, MINUTE_S } from 'core';
 import { fcauth } from 'database';
 import { captureError, emitDeviceEvent } from 'halvora-utils';
 import { tokenStorage } from './storage';
 
-export const USER_TOKEN_TTL = 3600;
-const VALIDITY_MARGIN = 60;
+export const USER_TOKEN_TTL = HOUR_S;
+const VALIDITY_MARGIN = MINUTE_S;
 
 /** Carries a newly made token, or null when nobody is signed in. */
 export const EMITTER_AUTH_TOKEN_CHANGED = 'emitterAuthTokenChanged';

@@ -1,4 +1,4 @@
-import { type EnumOf, enumOf } from 'core';
+import { type EnumOf, enumOf, HOUR_MS, MINUTE_MS } from 'core';
 import { getCalendars } from 'expo-localization';
 import { DateTime, IANAZone, Settings } from 'luxon';
 import { useCallback, useEffect, useMemo, useState } from 'react';
@@ -8,7 +8,7 @@ import { type DateZone, syncDate } from './syncDate';
 export const DateInterval = enumOf('minute', 'hour', 'day');
 export type DateInterval = EnumOf<typeof DateInterval>;
 
-const PERIODS_MS = { minute: 60_000, hour: 3_600_000, day: undefined };
+const PERIODS_MS = { minute: MINUTE_MS, hour: HOUR_MS, day: undefined };
 
 const getZone = () => getCalendars()[0]?.timeZone;
 let zoneBefore = getZone();

@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from
 import { Clickable } from '../buttons/Clickable';
 import { type DrawingProps, SvgIcon } from '../icons/SvgIcon';
 import { SvgNames } from '../icons/table';
-import { useRightToLeft } from '../styles/direction';
+import { useArrows } from '../icons/useArrows';
 import { type StyleFactoryInput, useStyles } from '../styles/useStyles';
 import type { FontWeight } from '../text/fonts';
 import { type TextVariant, Typography } from '../text/Typography';
@@ -129,16 +129,10 @@ export const AccordionItem = memo(function AccordionItem({
 /** Points where the reading goes on, and down when it is turned. */
 function Caret({ turned }: { turned: boolean }) {
   const color = useColors().actions.neutral.inverted.color;
-  const rightToLeft = useRightToLeft();
-  const rotate = rightToLeft ? '270deg' : '90deg';
+  const { caret } = useArrows();
   return (
     <View style={{ marginStart: 5 }}>
-      <SvgIcon
-        name={rightToLeft ? SvgNames.CaretLeft : SvgNames.CaretRight}
-        height={CARET_SIZE}
-        color={color}
-        style={turned && { transform: [{ rotate }] }}
-      />
+      <SvgIcon name={turned ? SvgNames.CaretDown : caret} height={CARET_SIZE} color={color} />
     </View>
   );
 }

@@ -1,5 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { createQueue, createUuid, waait } from 'core';
+import { createQueue, createUuid, HOUR_S, nowSeconds, waait } from 'core';
 import * as System from 'expo-notifications';
 import { captureError, readStored } from 'halvora-utils';
 import { Platform } from 'react-native';
@@ -11,7 +11,7 @@ const STORAGE_KEY = 'NOTIFICATIONS:scheduled';
 const ASKED_KEY = 'NOTIFICATIONS:asked';
 const TOKEN_LIMIT_MS = 10_000;
 /** Android may wait so long with what has fallen due, to save the battery. */
-const LATEST_S = 3600;
+const LATEST_S = HOUR_S;
 
 /** A notification still to come, with its time in whole seconds since 1970. */
 interface Scheduled extends Pick<NotificationContent, 'title' | 'body' | 'unlimitedDelay'> {
@@ -23,8 +23,6 @@ export { unregisterForNotificationsAsync } from 'expo-notifications';
 
 let channelId: string | undefined;
 let channelColor: string | undefined;
-
-const now = () => Math.floor(Date.now() / 1000);
 
 export function setNotificationsConfig({ lightColor, experienceId }: { lightColor: string; experienceId: string }) {
   channelId = experienceId;
@@ -78,13 +76,13 @@ const readSchedule = () => readStored<Scheduled[]>(STORAGE_KEY, []);
 /** Changes the stored schedule, and brings the system's in line with it. */
 const change = (edit: (scheduled: Scheduled[]) => Scheduled[]) =>
   inTurn(async () => {
-    const scheduled = edit(await readSchedule()).filter(({ at }) => at > now() - LATEST_S);
+    const scheduled = edit(await readSchedule()).filter(({ at }) => at > nowSeconds() - LATEST_S);
     await arrange(scheduled);
     await AsyncStorage.setItem(STORAGE_KEY, JSON.stringify(scheduled));
   });
 
 async function arrange(scheduled: Scheduled[]) {
-  const time = now();
+  const time = nowSeconds();
   const held = new Set((await System.getAllScheduledNotificationsAsync()).map(({ identifier }) => identifier));
   for (const { id, at } of scheduled) if (at <= time) held.delete(id); // due, and shown any moment
   const wanted = scheduled
@@ -105,7 +103,7 @@ async function arrange(scheduled: Scheduled[]) {
 /** Resolves to the new notification's id. */
 export async function schedulePushNotification({ title, body, trigger, unlimitedDelay }: NotificationContent) {
   const id = createUuid();
-  const at = now() + Math.max(trigger.seconds, 1);
+  const at = nowSeconds() + Math.max(trigger.seconds, 1);
   await change((scheduled) => [...scheduled, { id, title, body, at, unlimitedDelay }]);
   return id;
 }

@@ -54,7 +54,9 @@ export function Toast({ toast, onClose }: { toast: ToastItem; onClose: (id: stri
   const theme = useTheme();
   const styles = useStyles(createStyles, toast.type);
   const { motion, leave } = useToastMotion(toast, styles[toast.position === 'top' ? 'top' : 'bottom'], onClose);
-  useAnnouncement([toast.title, toast.message].filter(Boolean).join('. '));
+  const isWordless = toast.type === ToastTypes.error && !toast.title && !toast.message;
+  const title = isWordless ? t('SOME_ERROR_HAPPENED') : toast.title;
+  useAnnouncement([title, toast.message].filter(Boolean).join('. '));
   const kind = KINDS[toast.type];
   const ink = kind && colors.states[kind.state].ink.color;
   const Body = toast.onPress ? Clickable : View;
@@ -69,7 +71,7 @@ export function Toast({ toast, onClose }: { toast: ToastItem; onClose: (id: stri
             </View>
           )}
           <View style={styles.texts}>
-            {!!toast.title && (
+            {!!title && (
               <Typography
                 size="small"
                 fontWeight="medium"
@@ -77,7 +79,7 @@ export function Toast({ toast, onClose }: { toast: ToastItem; onClose: (id: stri
                 color={ink}
                 numberOfLines={toast.message ? 1 : 2}
               >
-                {toast.title}
+                {title}
               </Typography>
             )}
             {!!toast.message && (

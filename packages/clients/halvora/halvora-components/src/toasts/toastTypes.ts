@@ -26,6 +26,7 @@ export interface ToastItem {
   position: Position;
   /** How long it stands still, in milliseconds. */
   duration: number;
+  /** An error with neither a title nor a message says that some error happened. */
   title?: string;
   message?: string;
   /** Stands in place of the type's icon. */

@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Button, type ToastOptions, ToastProvider, useToasts } from 'halvora-components';
+import { Button, type ToastOptions, ToastProvider, ToastTypes, useToasts } from 'halvora-components';
 import { AccessibilityInfo } from 'react-native';
 
 jest.useFakeTimers();
@@ -43,6 +43,13 @@ it('is told to who cannot see it', () => {
   pass(1000);
   const say = AccessibilityInfo.announceForAccessibilityWithOptions;
   expect(say).toHaveBeenLastCalledWith('Saved. Porridge', expect.anything());
+});
+
+it('says that some error happened when an error has no words of its own', () => {
+  show({ type: ToastTypes.error, message: 'Wrong password' });
+  expect(screen.queryByText('Some error happened')).toBeNull();
+  show({ type: ToastTypes.error });
+  screen.getByText('Some error happened');
 });
 
 it('shows two at a time, each closed on its own', () => {

@@ -60,7 +60,7 @@ export function AccountSettings({
   const [choice, setChoice] = useState('freeze');
   const red = useTheme().inputs.colors.font.error;
 
-  const fail = () => showToast({ type: ToastTypes.error, title: t('SOME_ERROR_HAPPENED') });
+  const fail = () => showToast({ type: ToastTypes.error });
   const tell = (title: TextKey, message?: TextKey) =>
     showToast({ type: ToastTypes.info, title: t(title), message: message && t(message) });
 

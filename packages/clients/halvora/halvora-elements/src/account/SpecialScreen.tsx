@@ -56,7 +56,7 @@ function FrozenAccount({ onStatus, onRemove, statusLoading, removeLoading }: Use
       await onStatus(Status.active)();
       showToast({ message: t('WELCOME_BACK_GLAD_SEE_YOU') });
     } catch {
-      showToast({ type: ToastTypes.error, title: t('SOME_ERROR_HAPPENED') });
+      showToast({ type: ToastTypes.error });
     }
   };
 
@@ -72,7 +72,7 @@ function FrozenAccount({ onStatus, onRemove, statusLoading, removeLoading }: Use
       });
     } catch (error) {
       captureError(error);
-      showToast({ type: ToastTypes.error, title: t('SOME_ERROR_HAPPENED') });
+      showToast({ type: ToastTypes.error });
       setRemoving(false);
     }
   };

@@ -1,7 +1,6 @@
+import { DAY_S } from 'core';
 import { type DrawingProps, useAppUser, useDate } from 'halvora-components';
 import type { ComponentType } from 'react';
-
-const DAY = 86_400;
 
 export interface Avatars {
   AvatarDefault: ComponentType<DrawingProps>;
@@ -14,7 +13,7 @@ export interface Avatars {
 export function useAvatar({ AvatarDefault, AvatarMonth, AvatarQuarterYear }: Avatars) {
   const now = useDate().toSeconds();
   const since = Number(useAppUser()?.createdAt) || now;
-  const age = Math.max(0, Math.floor((now - since) / DAY));
+  const age = Math.max(0, Math.floor((now - since) / DAY_S));
   const Avatar = (age > 90 ? AvatarQuarterYear : age > 30 ? AvatarMonth : undefined) ?? AvatarDefault;
   return { age, Avatar };
 }

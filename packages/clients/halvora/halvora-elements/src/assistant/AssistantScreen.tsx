@@ -60,7 +60,7 @@ export function AssistantScreen(avatars: Avatars) {
 
   /** Above, clear of the field. */
   const tell = (toast: ToastOptions) => void showToast({ position: 'top', ...toast });
-  const tellFailure = () => tell({ type: ToastTypes.error, title: t('SOME_ERROR_HAPPENED') });
+  const tellFailure = () => tell({ type: ToastTypes.error });
   const send = (asked: string) => {
     if (!asked || chat.loading) return;
     run(async () => {

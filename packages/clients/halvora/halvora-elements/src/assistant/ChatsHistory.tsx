@@ -45,7 +45,7 @@ export function ChatsHistory({ history, onSelect, onNewChat, onRemoved }: ChatsH
       setTimeout(showPopupToast, REMOVED_MS, { type: ToastTypes.info, message: t('REMOVED_SUCCESSFULLY') });
     } catch (error) {
       captureError(error);
-      setTimeout(showPopupToast, REMOVED_MS, { type: ToastTypes.error, title: t('SOME_ERROR_HAPPENED') });
+      setTimeout(showPopupToast, REMOVED_MS, { type: ToastTypes.error });
     }
   };
   return (

@@ -8,8 +8,8 @@ import {
   SvgIcon,
   SvgNames,
   Typography,
+  useArrows,
   useColors,
-  useRightToLeft,
   useStyles,
 } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
@@ -82,7 +82,7 @@ function ChatHistoryDay({ day, chats, onSelect, onRemove }: { day: number; chats
   const styles = useStyles(createStyles);
   const { n_4, n_7 } = useColors().neutral;
   const title = useRelativeDateFormat(DateTime.fromMillis(day));
-  const caret = useRightToLeft() ? SvgNames.CaretLeft : SvgNames.CaretRight;
+  const { caret } = useArrows();
   return (
     <View style={styles.day}>
       <Typography size="small" fontWeight="medium" role="tertiary">

@@ -1,7 +1,6 @@
 import { type HalvoraApp, LangSet } from 'core';
 import type { BlogArticle } from 'documents';
 import { LinearGradient } from 'expo-linear-gradient';
-import { openBrowserAsync } from 'expo-web-browser';
 import {
   ClickableShadow,
   capitalize,
@@ -17,9 +16,9 @@ import {
 import { useGetLangSet, useLang, useTranslate } from 'halvora-localization';
 import { StaticAdmobBanner } from 'halvora-monetization';
 import { ScreenWrapper } from 'halvora-navigation';
-import { captureError, logEvent, useAppConfig } from 'halvora-utils';
+import { logEvent, openOutside, openPage, useAppConfig } from 'halvora-utils';
 import { type ReactNode, useMemo } from 'react';
-import { Linking, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useHalvoraAppsInfo, useHalvoraAppsList } from '../apps/useHalvoraAppsInfo';
 import { SmartNote } from '../prompts/SmartNote';
 import { InfoElement } from '../widgets/InfoElement';
@@ -99,7 +98,7 @@ function BlogArticleCard({ article: { slug, langs, previewImageUrl, headImageUrl
   const { url } = useAppConfig().values.clients.blog;
   const picture = previewImageUrl || headImageUrl;
   const open = () => {
-    openBrowserAsync(`${url}/${getBlogSupportedLang(lang)}/articles/${slug}`).catch(captureError);
+    openPage(`${url}/${getBlogSupportedLang(lang)}/articles/${slug}`);
     logEvent('LearnOpenBlogArticle');
   };
   return (
@@ -116,7 +115,7 @@ function BlogAppCard({ app }: { app: HalvoraApp }) {
   const card = useStyles(createCard);
   const { name, description, icon: Icon, iconSize, colors, link } = useHalvoraAppsInfo().halvoraAppsInfo[app];
   const open = () => {
-    Linking.openURL(link).catch(captureError);
+    openOutside(link);
     logEvent(`LearnOpen${capitalize(app)}`);
   };
   return (

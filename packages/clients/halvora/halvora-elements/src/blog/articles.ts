@@ -1,17 +1,15 @@
 import { combineReducers } from '@reduxjs/toolkit';
-import { App } from 'core';
+import { App, DAY_S } from 'core';
 import { fcdb } from 'database';
 import { type BlogArticle, prepareArticleBlogBFF } from 'documents';
 import { blogQueryArticlesList } from 'queries';
 import { clearHandlers, createEntitySlice, createTableReducer, databaseHandlers, type EntitySlice } from 'store';
 import { createDocumentAccessors } from '../data/createDocumentAccessors';
 
-const THREE_DAYS = 3 * 86_400;
-
 export const blogElementsReducers = combineReducers({
   articles: createTableReducer<EntitySlice<BlogArticle>>(
     createEntitySlice<BlogArticle>(),
-    clearHandlers(THREE_DAYS),
+    clearHandlers(3 * DAY_S),
     databaseHandlers('ARTICLE'),
   ),
 });

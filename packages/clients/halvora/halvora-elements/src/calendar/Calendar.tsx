@@ -4,12 +4,12 @@ import {
   DateInterval,
   type DateZone,
   type StyleFactoryInput,
-  SvgNames,
+  type SvgNames,
   Typography,
+  useArrows,
   useDate,
   useDateFormat,
   useFollowing,
-  useRightToLeft,
   useStyles,
 } from 'halvora-components';
 import { useLatest } from 'hooks';
@@ -110,10 +110,7 @@ interface MonthRowProps {
 function MonthRow({ month, onTurn, hasPrevious, hasNext }: MonthRowProps) {
   const styles = useStyles(createStyles);
   const format = useDateFormat();
-  const rightToLeft = useRightToLeft();
-  const [back, on] = rightToLeft
-    ? [SvgNames.CaretRight, SvgNames.CaretLeft]
-    : [SvgNames.CaretLeft, SvgNames.CaretRight];
+  const { caret, caretBack } = useArrows();
 
   const turn = (months: number, icon: SvgNames) => (
     <Button
@@ -129,11 +126,11 @@ function MonthRow({ month, onTurn, hasPrevious, hasNext }: MonthRowProps) {
   );
   return (
     <View style={styles.month}>
-      <View style={styles.turn}>{hasPrevious && turn(-1, back)}</View>
+      <View style={styles.turn}>{hasPrevious && turn(-1, caretBack)}</View>
       <Typography size="large" fontWeight="medium" role="secondary" transform="capitalize">
         {format(month, DateFormat.MONTH_LONG)}
       </Typography>
-      <View style={styles.turn}>{hasNext && turn(1, on)}</View>
+      <View style={styles.turn}>{hasNext && turn(1, caret)}</View>
     </View>
   );
 }

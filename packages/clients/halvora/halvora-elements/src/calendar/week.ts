@@ -1,5 +1,6 @@
+import { DAY_MS } from 'core';
+
 const MONDAY = Date.UTC(2024, 0, 1);
-const DAY_MS = 86_400_000;
 
 /** The names of the weekdays from Monday on, as short as the language lets them stay apart. */
 export function getDaysOfWeek(locale: string): readonly string[] {

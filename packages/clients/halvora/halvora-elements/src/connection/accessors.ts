@@ -1,8 +1,7 @@
-import { getOwn, objToStringKey } from 'core';
+import { DAY_S, getOwn, HOUR_S, objToStringKey } from 'core';
 import { EMPTY_ITEM_ID } from 'database';
 import { useGlobalUserId } from 'halvora-auth';
 import { ToastTypes, useToasts } from 'halvora-components';
-import { useTranslate } from 'halvora-localization';
 import type { ListParams } from 'queries';
 import { useMemo } from 'react';
 import { useSelector } from 'react-redux';
@@ -15,7 +14,7 @@ import {
   readConnectionPost,
   updateConnectionChat,
 } from './requests';
-import { DAY, HOUR, type WithConnection } from './store';
+import type { WithConnection } from './store';
 
 const isFresh = (item: { persist: number } | undefined, timeToLive: number) =>
   !!item && !persistItemExpired(item, timeToLive);
@@ -24,7 +23,7 @@ const isFresh = (item: { persist: number } | undefined, timeToLive: number) =>
 export function useChat(chatId: string) {
   const dispatch = useStoreDispatch();
   const item = useSelector(({ connection }: WithConnection) => getOwn(connection.chats.byId, chatId));
-  const read = useRead(chatId === EMPTY_ITEM_ID ? undefined : chatId, isFresh(item, HOUR), (cache) =>
+  const read = useRead(chatId === EMPTY_ITEM_ID ? undefined : chatId, isFresh(item, HOUR_S), (cache) =>
     dispatch(readConnectionChat({ params: { chatId }, cache })),
   );
   return useMemo(() => ({ item, ...read }), [item, read]);
@@ -34,7 +33,7 @@ export function useChat(chatId: string) {
 export function usePost(postId: string) {
   const dispatch = useStoreDispatch();
   const item = useSelector(({ connection }: WithConnection) => getOwn(connection.posts.byId, postId));
-  const read = useRead(postId, isFresh(item, DAY), (cache) =>
+  const read = useRead(postId, isFresh(item, DAY_S), (cache) =>
     dispatch(readConnectionPost({ params: { postId }, cache })),
   );
   return useMemo(() => ({ item, ...read }), [item, read]);
@@ -47,7 +46,7 @@ export function usePostsList({ query }: ListParams, skip = false) {
   const listId = objToStringKey({ ...query, userId });
   const { byId, listItems } = useSelector(({ connection }: WithConnection) => connection.posts);
   const stored = listItems[listId];
-  const read = useRead(skip ? undefined : listId, isFresh(stored, HOUR), (cache) =>
+  const read = useRead(skip ? undefined : listId, isFresh(stored, HOUR_S), (cache) =>
     dispatch(listConnectionPosts({ query, additionalPayload: { listId }, cache })),
   );
   const list = useMemo(() => stored?.ids.flatMap((id) => byId[id] ?? []) ?? [], [stored, byId]);
@@ -62,7 +61,6 @@ interface Question {
 const createQuestionAccessor =
   <Reply>(request: (args: Question, requestId?: string) => RequestFunction<Reply>) =>
   (silentError = false) => {
-    const { t } = useTranslate();
     const { showToast } = useToasts();
     return useRequestAction<Question, Reply>({
       request,
@@ -71,7 +69,7 @@ const createQuestionAccessor =
         ({ connection }: WithConnection) =>
           connection.chats.states[requestId] ?? defaultRequestState,
       onError: () => {
-        if (!silentError) showToast({ type: ToastTypes.error, title: t('SOME_ERROR_HAPPENED') });
+        if (!silentError) showToast({ type: ToastTypes.error });
       },
     });
   };

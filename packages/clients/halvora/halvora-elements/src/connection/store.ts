@@ -1,4 +1,5 @@
 import { combineReducers } from '@reduxjs/toolkit';
+import { DAY_S, HOUR_S } from 'core';
 import type { ConnectionChat, ConnectionPost } from 'documents';
 import {
   clearHandlers,
@@ -10,10 +11,6 @@ import {
   requestHandlers,
 } from 'store';
 
-/** For how long chats and lists of posts are taken as they are stored, and single posts, in seconds. */
-export const HOUR = 3600;
-export const DAY = 86_400;
-
 const prefix = 'connection_chat';
 const takeChat = (state: EntitySlice<ConnectionChat>, { result }: { result: { chat: ConnectionChat | null } }) => {
   if (result.chat) putItem(state, result.chat);
@@ -21,7 +18,7 @@ const takeChat = (state: EntitySlice<ConnectionChat>, { result }: { result: { ch
 
 const chatsReducers = createTableReducer<EntitySlice<ConnectionChat>>(
   createEntitySlice<ConnectionChat>(),
-  clearHandlers(HOUR),
+  clearHandlers(HOUR_S),
   requestHandlers({ prefix, action: 'create' }, { prefix, action: 'update' }),
   {
     CONNECTION_CHAT_CREATE_SUCCESS: takeChat,
@@ -32,7 +29,7 @@ const chatsReducers = createTableReducer<EntitySlice<ConnectionChat>>(
 
 const postsReducers = createTableReducer<EntitySlice<ConnectionPost>>(
   createEntitySlice<ConnectionPost>(),
-  clearHandlers(HOUR, DAY),
+  clearHandlers(HOUR_S, DAY_S),
   {
     CONNECTION_POST_READ_SUCCESS: (state, { result }: { result: { post: ConnectionPost } }) =>
       putItem(state, result.post),

@@ -3,10 +3,9 @@ import {
   SIDE_PADDING,
   type StyleFactoryInput,
   SvgIcon,
-  SvgNames,
   Typography,
+  useArrows,
   useColors,
-  useRightToLeft,
   useSpaceBesideColumn,
   useStyles,
 } from 'halvora-components';
@@ -27,7 +26,7 @@ export function InlineHint({ Icon, message }: { Icon: ComponentType<DrawingProps
       <Typography role="secondary" style={styles.text}>
         {message}
       </Typography>
-      <SvgIcon name={useRightToLeft() ? SvgNames.CaretLeft : SvgNames.CaretRight} height={15} color={color} />
+      <SvgIcon name={useArrows().caret} height={15} color={color} />
     </View>
   );
 }

@@ -1,7 +1,7 @@
 import { LANG_OPTIONS_VALUES, type LangOption } from 'core';
 import { updateGlobalUser, useGlobalUserId } from 'halvora-auth';
 import { ToastTypes, useToasts } from 'halvora-components';
-import { EMITTER_CHANGE_LANGUAGE, setLocale, useLang, useTranslate } from 'halvora-localization';
+import { EMITTER_CHANGE_LANGUAGE, setLocale, useLang } from 'halvora-localization';
 import { emitDeviceEvent } from 'halvora-utils';
 import { useStoreDispatch } from 'store';
 
@@ -13,14 +13,13 @@ export function useLangData(): LangOption {
 
 /** Puts a locale into force: in the account, if there is one, and on the device. */
 export function useChangeLang() {
-  const { t } = useTranslate();
   const { showToast } = useToasts();
   const userId = useGlobalUserId();
   const dispatch = useStoreDispatch();
   return async (locale: string) => {
     if (userId)
       await dispatch(updateGlobalUser({ params: { userId }, body: { details: { locale } } })).catch(() =>
-        showToast({ type: ToastTypes.error, title: t('SOME_ERROR_HAPPENED') }),
+        showToast({ type: ToastTypes.error }),
       );
     await setLocale(locale);
     emitDeviceEvent(EMITTER_CHANGE_LANGUAGE, locale);

@@ -2,10 +2,9 @@ import {
   type DrawingProps,
   LinkButton,
   type StyleFactoryInput,
-  SvgNames,
   Typography,
+  useArrows,
   useColorScheme,
-  useRightToLeft,
   useSpaceBesideColumn,
   useStyles,
   useTheme,
@@ -66,7 +65,7 @@ export function InfoModal({ title, description, bgColor, Icon, elements, ads = t
 
 function ElementCard({ title, description, Icon, iconBg, subTitle, subDescription, link }: InfoModalElement) {
   const styles = useStyles(createStyles);
-  const arrow = useRightToLeft() ? SvgNames.ArrowLeft : SvgNames.ArrowRight;
+  const { arrow } = useArrows();
   const { fonts, links } = useTheme();
   const { isDarkMode } = useColorScheme();
   return (

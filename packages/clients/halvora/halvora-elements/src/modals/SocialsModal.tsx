@@ -10,8 +10,8 @@ import {
 } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
 import { ModalWrapper } from 'halvora-navigation';
-import { captureError, useAppConfig } from 'halvora-utils';
-import { Linking, StyleSheet, View } from 'react-native';
+import { openOutside, useAppConfig } from 'halvora-utils';
+import { StyleSheet, View } from 'react-native';
 
 const SOCIALS = [
   ['facebook', 'Facebook', SvgNames.FacebookSocial],
@@ -38,7 +38,7 @@ export function SocialsModal() {
             elevation={ShadowElevation.ELEVATION_1}
             wrapperStyle={styles.place}
             style={styles.tile}
-            onPress={() => void Linking.openURL(socials[name].link).catch(captureError)}
+            onPress={() => openOutside(socials[name].link)}
           >
             <View style={styles.icon}>
               <SvgIcon name={icon} width={50} height={name === 'twitter' ? 42 : 50} color={color} />

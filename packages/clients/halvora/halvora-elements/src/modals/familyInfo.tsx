@@ -1,8 +1,7 @@
 import { OrvaneLogoSvg } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
-import { captureError } from 'halvora-utils';
+import { openOutside } from 'halvora-utils';
 import { useMemo } from 'react';
-import { Linking } from 'react-native';
 import { useHalvoraAppsInfo } from '../apps/useHalvoraAppsInfo';
 import { InfoModal, type InfoModalProps } from './InfoModal';
 
@@ -23,7 +22,7 @@ export function useHalvoraAppsInfoModalProps(): InfoModalProps {
         Icon: icon,
         iconBg: colors[0],
         subTitle: title,
-        link: { label: t('OPEN_IN_APP_STORE'), onPress: () => void Linking.openURL(link).catch(captureError) },
+        link: { label: t('OPEN_IN_APP_STORE'), onPress: () => openOutside(link) },
       })),
     }),
     [t, halvoraAppsList],

@@ -1,5 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { HalvoraApp } from 'core';
+import { DAY_S, HalvoraApp } from 'core';
 import type { ConnectionPost } from 'documents';
 import {
   Button,
@@ -15,14 +15,13 @@ import {
 } from 'halvora-components';
 import { useGetLangSet, useTranslate } from 'halvora-localization';
 import { getPathWithParams, HalvoraNavigationPaths, useHistory } from 'halvora-navigation';
-import { captureError, logEvent, storeReview } from 'halvora-utils';
+import { captureError, logEvent, openOutside, storeReview } from 'halvora-utils';
 import { useEffect, useState } from 'react';
-import { Linking, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useHalvoraAppsInfo } from '../apps/useHalvoraAppsInfo';
 import { AppPRCard } from '../promotion/PRCards';
 import { InsertedTypography } from '../widgets/InsertedTypography';
 
-const DAY = 86_400;
 const LIKES_A_DAY = 33;
 const LIKED_COLOR = '#FF8886';
 
@@ -93,7 +92,7 @@ function DiscoverButton({ app }: { app: HalvoraApp }) {
   const { name, storeLink } = useHalvoraAppsInfo().halvoraAppsInfo[app];
   const open = () => {
     logEvent(`PostCardOpen${name}`);
-    Linking.openURL(storeLink).catch(captureError);
+    openOutside(storeLink);
   };
   return (
     <Button type="round" size="small" onPress={open}>
@@ -111,7 +110,7 @@ function LikeButton({ post: { id, likes, availableAfter }, age }: { post: Connec
     AsyncStorage.getItem(key).then((stored) => setLiked(stored === 'true'), captureError);
   }, [key]);
 
-  const days = Math.ceil(Math.max(age - availableAfter, 0) / DAY);
+  const days = Math.ceil(Math.max(age - availableAfter, 0) / DAY_S);
   const count = likes + days * LIKES_A_DAY;
   if (!count) return <View />;
   const like = async () => {

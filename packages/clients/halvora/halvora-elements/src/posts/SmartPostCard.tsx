@@ -1,4 +1,4 @@
-import { getRandomArrayElement, type HalvoraApp, Level } from 'core';
+import { DAY_S, getRandomArrayElement, type HalvoraApp, Level, nowSeconds } from 'core';
 import {
   Divider,
   type DrawingProps,
@@ -16,13 +16,11 @@ import {
 import { useTranslate } from 'halvora-localization';
 import { StaticAdmobBanner } from 'halvora-monetization';
 import { HalvoraNavigationPaths, useHistory } from 'halvora-navigation';
-import { captureError, useAppConfig } from 'halvora-utils';
+import { openOutside, useAppConfig } from 'halvora-utils';
 import { type ComponentType, useMemo } from 'react';
-import { Linking, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useHalvoraAppsInfo, useHalvoraAppsList } from '../apps/useHalvoraAppsInfo';
 import { lottieFloatingAnimation, PibboWaving, Star } from '../assets';
-
-const DAY = 86_400;
 
 type Choice = 'welcome' | 'feedback' | { app: HalvoraApp } | undefined;
 
@@ -36,9 +34,9 @@ interface ChoiceInput {
 
 /** What stands between the posts, by chance and by how long the user has been here. */
 export function choosePost({ slot, age, apps }: ChoiceInput): Choice {
-  if (slot === 'welcome') return age > 0 && age <= DAY ? 'welcome' : undefined;
+  if (slot === 'welcome') return age > 0 && age <= DAY_S ? 'welcome' : undefined;
   if (slot === Level.medium && age > 0) {
-    const rarity = age <= 2 * DAY ? 0 : age <= 7 * DAY ? 0.5 : 0.25;
+    const rarity = age <= 2 * DAY_S ? 0 : age <= 7 * DAY_S ? 0.5 : 0.25;
     return Math.random() >= rarity ? 'feedback' : undefined;
   }
   const app = slot === Level.easy && Math.random() >= 0.5 && getRandomArrayElement(apps);
@@ -48,10 +46,7 @@ export function choosePost({ slot, age, apps }: ChoiceInput): Choice {
 export function SmartPostCard({ slot }: Pick<ChoiceInput, 'slot'>) {
   const since = Number(useAppUser()?.createdAt) || 0;
   const apps = useHalvoraAppsList(false);
-  const choice = useMemo(
-    () => choosePost({ slot, apps, age: since && Math.floor(Date.now() / 1000) - since }),
-    [slot, apps, since],
-  );
+  const choice = useMemo(() => choosePost({ slot, apps, age: since && nowSeconds() - since }), [slot, apps, since]);
   if (choice === 'welcome') return <WelcomePostCard />;
   if (choice === 'feedback') return <FeedbackPostCard />;
   if (choice) return <AppPostCard app={choice.app} />;
@@ -92,7 +87,7 @@ function FeedbackPostCard() {
         {
           label: t('LEAVE_FEEDBACK'),
           icon: SvgNames.ArrowUp,
-          onPress: () => void Linking.openURL(reviewLink).catch(captureError),
+          onPress: () => openOutside(reviewLink),
         },
       ]}
     />
@@ -112,7 +107,7 @@ function AppPostCard({ app }: { app: HalvoraApp }) {
         {
           label: t('DOWNLOAD_APP_$', { app: name }),
           icon: SvgNames.Share,
-          onPress: () => void Linking.openURL(link).catch(captureError),
+          onPress: () => openOutside(link),
         },
       ]}
     />

@@ -1,18 +1,17 @@
-import { HalvoraApp, Level } from 'core';
+import { DAY_S, HalvoraApp, Level } from 'core';
 import { getPromotedApp } from './PostCard';
 import { choosePost } from './SmartPostCard';
 
-const DAY = 86_400;
 const apps = [HalvoraApp.water];
 
 test.each<[Parameters<typeof choosePost>[0]['slot'], number, number, unknown]>([
-  ['welcome', DAY, 0, 'welcome'],
-  ['welcome', DAY + 1, 0.9, undefined],
+  ['welcome', DAY_S, 0, 'welcome'],
+  ['welcome', DAY_S + 1, 0.9, undefined],
   ['welcome', 0, 0.9, undefined],
-  [Level.hard, 30 * DAY, 0.9, undefined],
-  [Level.medium, 2 * DAY, 0, 'feedback'],
-  [Level.medium, 3 * DAY, 0.4, undefined],
-  [Level.medium, 10 * DAY, 0.4, 'feedback'],
+  [Level.hard, 30 * DAY_S, 0.9, undefined],
+  [Level.medium, 2 * DAY_S, 0, 'feedback'],
+  [Level.medium, 3 * DAY_S, 0.4, undefined],
+  [Level.medium, 10 * DAY_S, 0.4, 'feedback'],
   [Level.medium, 0, 0.9, undefined],
   [Level.easy, 0, 0.5, { app: 'water' }],
   [Level.easy, 0, 0.4, undefined],

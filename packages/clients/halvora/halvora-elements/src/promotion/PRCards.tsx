@@ -2,10 +2,10 @@ import { getRandomArrayElement, type HalvoraApp } from 'core';
 import type { DrawingProps } from 'halvora-components';
 import { type TextKey, useTranslate } from 'halvora-localization';
 import { HalvoraNavigationPaths, useHistory } from 'halvora-navigation';
-import { captureError, logEvent } from 'halvora-utils';
+import { logEvent, openOutside } from 'halvora-utils';
 import { useFocused } from 'hooks';
 import { type ComponentType, useMemo, useState } from 'react';
-import { Linking, type StyleProp, View, type ViewStyle } from 'react-native';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { useHalvoraAppsInfo, useHalvoraAppsList } from '../apps/useHalvoraAppsInfo';
 import { Books, ClockFace, DorfuLogo, Lifter, PellumLogo, Salad } from '../assets';
 import { PRCard } from './PRCard';
@@ -61,7 +61,7 @@ export function AppPRCard({ app, onClose }: { app: HalvoraApp; onClose?: () => v
   const { title, text, event, ...look } = ADVERTISEMENTS[app];
   const open = () => {
     logEvent(event);
-    Linking.openURL(storeLink).catch(captureError);
+    openOutside(storeLink);
   };
   return <PRCard {...look} title={t(title)} text={t(text)} withAdHint onPress={open} onClose={onClose} />;
 }

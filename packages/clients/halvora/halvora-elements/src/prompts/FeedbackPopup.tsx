@@ -1,9 +1,9 @@
 import type { HalvoraApp } from 'core';
 import { Clickable, Collapsible, Divider, Input, Lottie, ToastTypes, Typography, useToasts } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
-import { captureError, useAppConfig } from 'halvora-utils';
+import { openOutside, useAppConfig } from 'halvora-utils';
 import { useState } from 'react';
-import { Linking, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useHalvoraAppsInfo } from '../apps/useHalvoraAppsInfo';
 import { RATING_FACES } from '../assets';
 import { Dialog, DialogBody, DialogButton } from '../popups/Dialog';
@@ -24,7 +24,7 @@ export function FeedbackPopup({ visible, onClose }: { visible: boolean; onClose:
   const confirm = () => {
     showToast({ type: isGood ? ToastTypes.success : ToastTypes.info, message: t('THANK_YOU_FOR_FEEDBACK') });
     onClose();
-    if (isGood) setTimeout(() => Linking.openURL(reviewLink).catch(captureError), STORE_DELAY_MS);
+    if (isGood) setTimeout(() => openOutside(reviewLink), STORE_DELAY_MS);
   };
 
   return (

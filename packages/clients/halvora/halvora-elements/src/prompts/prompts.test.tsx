@@ -1,5 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { DAY_S } from 'core';
 import { getInstallationTimeAsync } from 'expo-application';
 import { ElementsProvider, ToastProvider } from 'halvora-components';
 import { Popup, SmartPopup } from 'halvora-elements';
@@ -11,7 +12,6 @@ import { isPromptAvailable, markPrompt, type Prompt, type PromptState } from './
 jest.mock('expo-application', () => ({ getInstallationTimeAsync: jest.fn() }));
 
 const NOW = Date.UTC(2026, 5, 15);
-const DAY = 86_400;
 const KEYS = {
   anonym: 'NOTE_STORAGE:ANONYM',
   notifications: 'NOTE_STORAGE:NOTIFICATIONS',
@@ -32,23 +32,23 @@ async function setUp(installedAgo: number, records: Partial<Record<Prompt, Promp
 beforeEach(() => jest.useFakeTimers({ now: NOW }));
 
 test.each<[Prompt, boolean, number, Partial<Record<Prompt, PromptState>>]>([
-  ['anonym', false, DAY - 1, {}],
-  ['anonym', true, DAY, {}],
-  ['anonym', false, 30 * DAY, { emails: { skipped: 299 } }],
-  ['anonym', true, 30 * DAY, { emails: { skipped: 300 }, feedback: { showed: 1 } }],
-  ['anonym', false, 30 * DAY, { anonym: { showed: 5 * DAY } }],
-  ['anonym', true, 30 * DAY, { anonym: { showed: 5 * DAY + 1 } }],
-  ['anonym', false, 3000 * DAY, { anonym: { finished: 2000 * DAY } }],
-  ['emails', true, 30 * DAY, { emails: { finished: 7 * DAY + 1 } }],
-  ['feedback', false, 30 * DAY, { feedback: { showed: 15 * DAY } }],
-  ['feedback', true, 30 * DAY, { feedback: { showed: 16 * DAY }, anonym: { showed: 1 } }],
+  ['anonym', false, DAY_S - 1, {}],
+  ['anonym', true, DAY_S, {}],
+  ['anonym', false, 30 * DAY_S, { emails: { skipped: 299 } }],
+  ['anonym', true, 30 * DAY_S, { emails: { skipped: 300 }, feedback: { showed: 1 } }],
+  ['anonym', false, 30 * DAY_S, { anonym: { showed: 5 * DAY_S } }],
+  ['anonym', true, 30 * DAY_S, { anonym: { showed: 5 * DAY_S + 1 } }],
+  ['anonym', false, 3000 * DAY_S, { anonym: { finished: 2000 * DAY_S } }],
+  ['emails', true, 30 * DAY_S, { emails: { finished: 7 * DAY_S + 1 } }],
+  ['feedback', false, 30 * DAY_S, { feedback: { showed: 15 * DAY_S } }],
+  ['feedback', true, 30 * DAY_S, { feedback: { showed: 16 * DAY_S }, anonym: { showed: 1 } }],
 ])('%s: %s, installed %i s ago, after %j', async (prompt, available, installedAgo, records) => {
   await setUp(installedAgo, records);
   expect(await isPromptAvailable(prompt)).toBe(available);
 });
 
 test('only iPhones are asked for notifications', async () => {
-  await setUp(30 * DAY);
+  await setUp(30 * DAY_S);
   expect(await isPromptAvailable('notifications')).toBe(true);
   jest.replaceProperty(Platform, 'OS', 'android');
   expect(await isPromptAvailable('notifications')).toBe(false);
@@ -56,7 +56,7 @@ test('only iPhones are asked for notifications', async () => {
 });
 
 test('what became of a prompt last takes the place of what was known', async () => {
-  await setUp(30 * DAY, { anonym: { finished: 10 } });
+  await setUp(30 * DAY_S, { anonym: { finished: 10 } });
   markPrompt('anonym', 'showed');
   expect(JSON.parse((await AsyncStorage.getItem(KEYS.anonym)) ?? '')).toEqual({ showed: NOW / 1000 });
 });
@@ -82,7 +82,7 @@ describe('the question how the app is liked', () => {
   const isAsked = () => !!screen.queryByText('Enjoying the app?');
 
   it('waits for the delay and for other popups, and comes once', async () => {
-    await setUp(30 * DAY);
+    await setUp(30 * DAY_S);
     const { rerender } = render(draw(true));
     await pass(4000);
     expect(isAsked()).toBe(false);
@@ -91,7 +91,7 @@ describe('the question how the app is liked', () => {
     await pass(1500); // by then an iPhone has taken the other one away
     expect(isAsked()).toBe(true);
     fireEvent.press(screen.getByRole('button', { name: 'Close' }));
-    jest.setSystemTime(NOW + 20 * DAY * 1000);
+    jest.setSystemTime(NOW + 20 * DAY_S * 1000);
     await pass(70_000);
     expect(isAsked()).toBe(false);
     expect(logEvent.mock.calls).toEqual([['showSmartPopup', { type: 'feedback' }]]);
@@ -102,7 +102,7 @@ describe('the question how the app is liked', () => {
     [5, 1],
   ])('after an answer of %i the store is opened %i times', async (rating, opened) => {
     const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
-    await setUp(30 * DAY);
+    await setUp(30 * DAY_S);
     render(draw());
     await pass(3000);
     expect(screen.getByRole('button', { name: 'Confirm' })).toBeDisabled();

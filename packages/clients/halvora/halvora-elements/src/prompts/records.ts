@@ -1,4 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import { DAY_S, HOUR_S, MINUTE_S } from 'core';
 import { captureError, readStored } from 'halvora-utils';
 import { Platform } from 'react-native';
 import { getInstallTimestamp } from './getInstallTimestamp';
@@ -22,44 +23,42 @@ interface PromptRule {
   platform?: typeof Platform.OS;
 }
 
-const DAY = 86_400;
-
 const PROMPTS = {
   anonym: {
     group: 'notes',
     key: 'NOTE_STORAGE:ANONYM',
-    installAge: DAY,
-    finishedFor: 9999 * DAY,
-    shownFor: 5 * DAY,
+    installAge: DAY_S,
+    finishedFor: 9999 * DAY_S,
+    shownFor: 5 * DAY_S,
   },
   notifications: {
     group: 'notes',
     key: 'NOTE_STORAGE:NOTIFICATIONS',
-    installAge: 2 * DAY,
-    finishedFor: 7 * DAY,
-    shownFor: 5 * DAY,
+    installAge: 2 * DAY_S,
+    finishedFor: 7 * DAY_S,
+    shownFor: 5 * DAY_S,
     platform: 'ios',
   },
   emails: {
     group: 'notes',
     key: 'NOTE_STORAGE:EMAILS',
-    installAge: 3 * DAY,
-    finishedFor: 7 * DAY,
-    shownFor: 5 * DAY,
+    installAge: 3 * DAY_S,
+    finishedFor: 7 * DAY_S,
+    shownFor: 5 * DAY_S,
   },
   feedback: {
     group: 'popups',
     key: 'POPUP_STORAGE:FEEDBACK',
-    installAge: 2 * DAY,
-    finishedFor: 60 * DAY,
-    shownFor: 15 * DAY,
+    installAge: 2 * DAY_S,
+    finishedFor: 60 * DAY_S,
+    shownFor: 15 * DAY_S,
   },
 } satisfies Record<string, PromptRule>;
 
 export type Prompt = keyof typeof PROMPTS;
 
 /** How long all prompts of a group keep quiet after one of them. */
-const GROUP_GAPS = { notes: 300, popups: 3600 };
+const GROUP_GAPS = { notes: 5 * MINUTE_S, popups: HOUR_S };
 
 const now = () => Date.now() / 1000;
 

@@ -12,6 +12,7 @@ import {
   type StyleFactoryInput,
   SvgIcon,
   SvgNames,
+  useArrows,
   useColorScheme,
   useColors,
   useDelay,
@@ -200,12 +201,12 @@ function Corners({ onBack, onClose }: { onBack?: () => void; onClose: () => void
   const { t } = useTranslate();
   const styles = useStyles(createStyles);
   const color = useColors().neutral.n_3.color;
-  const back = useRightToLeft() ? SvgNames.ArrowRight : SvgNames.ArrowLeft;
+  const { arrowBack } = useArrows();
   return (
     <>
       {onBack && (
         <Clickable aria-label={t('BACK')} hitSlop={7} onPress={onBack} style={[styles.corner, { start: 16 }]}>
-          <SvgIcon name={back} height={24} color={color} />
+          <SvgIcon name={arrowBack} height={24} color={color} />
         </Clickable>
       )}
       <Clickable aria-label={t('CLOSE')} hitSlop={7} onPress={onClose} style={[styles.corner, { end: 16 }]}>

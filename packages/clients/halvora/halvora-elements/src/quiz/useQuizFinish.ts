@@ -4,7 +4,6 @@ import type { GlobalUser } from 'documents';
 import { signOut } from 'firebase/auth';
 import { updateGlobalUser, useAuthProvidersSync, useGlobalMyself } from 'halvora-auth';
 import { ToastTypes, useToasts } from 'halvora-components';
-import { useTranslate } from 'halvora-localization';
 import { captureError, useAppActions, useAppConfig } from 'halvora-utils';
 import { RESET_REDUX_ACTION_TYPE, useStoreDispatch } from 'store';
 import type { QuizAnswers, QuizFieldValue } from './types';
@@ -25,7 +24,6 @@ const isRegistered = (user: GlobalUser | null | undefined, app: App) => !!user?.
 
 /** Saves the answers, and registers the app's user where there is none yet. */
 export function useQuizFinish({ initial, withRegistration, onFinish }: FinishInput) {
-  const { t } = useTranslate();
   const { showToast } = useToasts();
   const dispatch = useStoreDispatch();
   const { registerUser } = useAppActions();
@@ -64,7 +62,7 @@ export function useQuizFinish({ initial, withRegistration, onFinish }: FinishInp
         await Promise.all(apps.map((name) => signOut(fcauth(name)))).catch(captureError);
         dispatch({ type: RESET_REDUX_ACTION_TYPE });
       }
-      showToast({ type: ToastTypes.error, title: t('SOME_ERROR_HAPPENED') });
+      showToast({ type: ToastTypes.error });
       return false;
     }
   };

@@ -1,3 +1,4 @@
+import { HOUR_S, MINUTE_S } from 'core';
 import {
   Checkbox,
   Clickable,
@@ -8,9 +9,9 @@ import {
   ToastReceiver,
   ToastTypes,
   Typography,
+  useArrows,
   useColors,
   usePopupToasts,
-  useRightToLeft,
   useTheme,
 } from 'halvora-components';
 import { type TextKey, useTranslate } from 'halvora-localization';
@@ -95,7 +96,7 @@ export function AddRemindersModal() {
       <DatePicker
         type="time"
         selected={DateTime.fromSeconds(time, { zone: 'utc' })}
-        onChange={({ hour, minute }) => setTime(hour * 3600 + minute * 60)}
+        onChange={({ hour, minute }) => setTime(hour * HOUR_S + minute * MINUTE_S)}
         confirmText={t('DONE')}
         cancelText={t('CLOSE')}
         additionalProps={{ label: t('TIME'), description: t('CHANGE_REMINDER_TIME') }}
@@ -126,7 +127,7 @@ function IconButton({ label, icon, onPress }: { label: TextKey; icon: SvgNames; 
 }
 
 const BackButton = ({ onPress }: { onPress: () => void }) => (
-  <IconButton label="BACK" icon={useRightToLeft() ? SvgNames.CaretRight : SvgNames.CaretLeft} onPress={onPress} />
+  <IconButton label="BACK" icon={useArrows().caretBack} onPress={onPress} />
 );
 
 interface WeekDaysProps {

@@ -1,4 +1,4 @@
-import { createQueue } from 'core';
+import { createQueue, HOUR_S } from 'core';
 import {
   Accordion,
   AccordionItem,
@@ -165,7 +165,7 @@ function AppReminders({ appReminders, appSystemReminders }: RemindersScreenProps
       for (const { id, hour } of appReminders) {
         const isOn = reminders.some((reminder) => reminder.id === id && reminder.enabled);
         const exists = (await getReminders({ group: id })).length > 0;
-        if (isOn && !exists) await addReminder({ days: [...EVERY_DAY], time: hour * 3600, group: id });
+        if (isOn && !exists) await addReminder({ days: [...EVERY_DAY], time: hour * HOUR_S, group: id });
         if (!isOn && exists) await removeReminders({ group: id });
       }
     };
@@ -178,7 +178,7 @@ function AppReminders({ appReminders, appSystemReminders }: RemindersScreenProps
       elements={appReminders.map(({ id, title, Icon, hour }) => ({
         title,
         icon: Icon,
-        desc: format({ days: EVERY_DAY, time: hour * 3600 }).time,
+        desc: format({ days: EVERY_DAY, time: hour * HOUR_S }).time,
         ...description,
         additional: (
           <Toggle

@@ -1,5 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { createQueue, createUuid, type EnumOf, enumOf } from 'core';
+import { createQueue, createUuid, type EnumOf, enumOf, HOUR_S, MINUTE_S } from 'core';
 import { cancelAllPushNotifications, cancelPushNotifications, getScheduledIds } from 'halvora-components';
 import { emitDeviceEvent, readStored } from 'halvora-utils';
 import { DateTime } from 'luxon';
@@ -26,7 +26,10 @@ export interface ReminderFilter {
 export const EVERY_DAY: readonly number[] = [1, 2, 3, 4, 5, 6, 7];
 
 /** A reminder's time as that of a date. */
-export const toClock = (time: number) => ({ hour: Math.floor(time / 3600), minute: Math.floor(time / 60) % 60 });
+export const toClock = (time: number) => ({
+  hour: Math.floor(time / HOUR_S),
+  minute: Math.floor(time / MINUTE_S) % 60,
+});
 
 /** Asks for a notification after so many seconds; gives its id, or nothing when there can be none. */
 export type RequestNotification = (seconds: number) => Promise<string | undefined>;

@@ -15,7 +15,7 @@ export function useAllowNotifications() {
   const userId = useGlobalUserId();
   const fail = (error: unknown) => {
     captureError(error);
-    showToast({ type: ToastTypes.error, title: t('SOME_ERROR_HAPPENED') });
+    showToast({ type: ToastTypes.error });
   };
 
   /** "unknown" when the system gave no answer. */

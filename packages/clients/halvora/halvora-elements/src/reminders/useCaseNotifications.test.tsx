@@ -1,6 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { configureStore } from '@reduxjs/toolkit';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { DAY_MS } from 'core';
 import { type DietTrackerUser, prepareUserDietTrackerBFF } from 'documents';
 import { AuthContext } from 'halvora-auth';
 import { useCaseNotifications, usePreLoginNotifications } from 'halvora-elements';
@@ -9,7 +10,6 @@ import { type ReactNode, useContext } from 'react';
 import { Provider } from 'react-redux';
 
 const NOW = new Date('2026-03-10T14:00:00').getTime();
-const DAY = 86_400_000;
 
 /** What the phone is to show, and when. */
 const mockHeld = new Map<string, { title: string; date: number }>();
@@ -42,7 +42,7 @@ function Services({ children }: { children: ReactNode }) {
   );
 }
 
-const getDays = () => [...mockHeld.values()].map(({ date }) => (date - NOW) / DAY).sort((a, b) => a - b);
+const getDays = () => [...mockHeld.values()].map(({ date }) => (date - NOW) / DAY_MS).sort((a, b) => a - b);
 const LATER_DAYS = [1, 2, 3, 4, 5, 6, 7, 10, 14, 21, 28, 35, 45];
 
 beforeEach(async () => {

@@ -1,5 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { getUserNotificationConvenientTime, getUserNotificationMorningEveningTime } from 'core';
+import { DAY_S, getUserNotificationConvenientTime, getUserNotificationMorningEveningTime } from 'core';
 import type { DietTrackerUser } from 'documents';
 import { useIsAuthorized } from 'halvora-auth';
 import { cancelPushNotifications, type NotificationContent, useNotifications } from 'halvora-components';
@@ -29,7 +29,6 @@ const SERIES: readonly (readonly [days: number, text: TextKey])[] = [
   [35, GOALS],
   [45, MISS],
 ];
-const DAY = 86_400;
 
 const SIGNED_IN_KEY = 'OPEN_NOTIFICATION';
 const PRE_LOGIN_KEY = 'PRE_LOGIN_NOTIFICATION';
@@ -49,7 +48,7 @@ function useSeries(key: string) {
     await cancelStored(key);
     const series: (readonly [seconds: number, text: TextKey])[] = [
       [getUserNotificationMorningEveningTime(), TRACK],
-      ...SERIES.map(([days, text]) => [getUserNotificationConvenientTime(days * DAY), text] as const),
+      ...SERIES.map(([days, text]) => [getUserNotificationConvenientTime(days * DAY_S), text] as const),
     ];
     const ids = await Promise.all(
       series.map(([seconds, text]) =>

@@ -1,18 +1,10 @@
 import { HalvoraApp } from 'core';
-import {
-  Accordion,
-  type AccordionElement,
-  type DrawingProps,
-  SvgIcon,
-  SvgNames,
-  useColors,
-  useRightToLeft,
-} from 'halvora-components';
+import { Accordion, type AccordionElement, type DrawingProps, SvgIcon, useArrows, useColors } from 'halvora-components';
 import { type TextKey, useTranslate } from 'halvora-localization';
 import { HalvoraNavigationPaths, useHistory } from 'halvora-navigation';
-import { captureError } from 'halvora-utils';
+import { openOutside } from 'halvora-utils';
 import type { ComponentType, ReactNode } from 'react';
-import { Linking, View } from 'react-native';
+import { View } from 'react-native';
 import { useHalvoraAppsInfo } from '../apps/useHalvoraAppsInfo';
 import { Globe, Star } from '../assets';
 
@@ -48,7 +40,7 @@ export function Community({ currentApp, apps = [], additional }: CommunityProps)
       ...row(isCurrent ? Star : icon),
       title: t(title),
       desc: t(description),
-      onPress: () => void Linking.openURL(reviewLink).catch(captureError),
+      onPress: () => openOutside(reviewLink),
     };
   };
   const findUs: AccordionElement = {
@@ -82,5 +74,5 @@ function Framed({ Picture }: { Picture: ComponentType<DrawingProps> }) {
 
 function Caret() {
   const color = useColors().actions.neutral.inverted.color;
-  return <SvgIcon name={useRightToLeft() ? SvgNames.CaretLeft : SvgNames.CaretRight} height={17} color={color} />;
+  return <SvgIcon name={useArrows().caret} height={17} color={color} />;
 }

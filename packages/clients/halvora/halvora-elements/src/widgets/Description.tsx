@@ -1,4 +1,3 @@
-import { openBrowserAsync } from 'expo-web-browser';
 import {
   Clickable,
   LinkButton,
@@ -11,12 +10,13 @@ import {
   SvgNames,
   Tag,
   Typography,
+  useArrows,
   useColors,
   useReducedMotion,
-  useRightToLeft,
   useStyles,
 } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
+import { openPage } from 'halvora-utils';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, Easing, StyleSheet, useWindowDimensions, View } from 'react-native';
 
@@ -47,7 +47,7 @@ export function Description({
 }: DescriptionProps) {
   const styles = useStyles(createStyles);
   const window = useWindowDimensions();
-  const arrow = useRightToLeft() ? SvgNames.ArrowLeft : SvgNames.ArrowRight;
+  const { arrow } = useArrows();
   const [width, setWidth] = useState(Math.min(window.width, MAX_CONTAINER_WIDTH) - SIDE_PADDING);
   const lines = Math.ceil((description.length * LETTER_WIDTH) / width);
 
@@ -59,7 +59,7 @@ export function Description({
           align="flex-start"
           iconLeft={SvgNames.Blog}
           iconRight={arrow}
-          onPress={() => void openBrowserAsync(link.url)}
+          onPress={() => openPage(link.url)}
           style={styles.link}
         >
           {link.title}

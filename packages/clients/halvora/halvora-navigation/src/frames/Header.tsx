@@ -7,10 +7,9 @@ import {
   ShadowElevation,
   type StyleFactoryInput,
   SvgIcon,
-  SvgNames,
   Typography,
+  useArrows,
   useColors,
-  useRightToLeft,
   useSmallMobileSize,
   useStyles,
 } from 'halvora-components';
@@ -82,14 +81,10 @@ export function Header({
 function BackButton({ onPress }: { onPress?: () => void }) {
   const { t } = useTranslate();
   const { goBack } = useHistory();
-  const rightToLeft = useRightToLeft();
+  const { caretBack } = useArrows();
   return (
     <Clickable aria-label={t('BACK')} onPress={onPress ?? goBack} style={side}>
-      <SvgIcon
-        name={rightToLeft ? SvgNames.CaretRight : SvgNames.CaretLeft}
-        height={26}
-        color={useColors().neutral.n_4.color}
-      />
+      <SvgIcon name={caretBack} height={26} color={useColors().neutral.n_4.color} />
     </Clickable>
   );
 }

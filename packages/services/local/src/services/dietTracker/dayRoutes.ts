@@ -1,4 +1,4 @@
-import type { Status } from 'core';
+import { DAY_S, type Status } from 'core';
 import {
   type DietTrackerDay,
   type DietTrackerDiet,
@@ -11,8 +11,6 @@ import type { Days, IngredientKind } from './days.js';
 import { getAmount, getMeal } from './elementRoutes.js';
 import type { Elements } from './elements.js';
 import { KINDS } from './kinds.js';
-
-const DAY = 86_400;
 
 export function createDayRoutes(elements: Elements, days: Days): readonly Route[] {
   const getDay = ({ params, userId }: Call) => days.get(params.dayId as string, userId);
@@ -68,7 +66,7 @@ export function createDayRoutes(elements: Elements, days: Days): readonly Route[
         const diet = elements.get('diet', params.dietId as string, userId) as DietTrackerDiet;
         const dayList = diet.plans.plans.map(({ planId, day }, i) => {
           const plan = elements.get('plan', planId, userId) as DietTrackerPlan;
-          return days.attachPlan(days.getByDate(Number(params.timestamp) + i * DAY, userId), plan, {
+          return days.attachPlan(days.getByDate(Number(params.timestamp) + i * DAY_S, userId), plan, {
             id: diet.id,
             day,
           });

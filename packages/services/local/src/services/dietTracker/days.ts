@@ -14,7 +14,7 @@ import {
   updateChildrenMeal,
   withoutChildren,
 } from 'calculators';
-import { AppError, ERRORS, MEAL_START_TIMES, type Meal, Status } from 'core';
+import { AppError, DAY_S, ERRORS, HOUR_S, MEAL_START_TIMES, type Meal, Status } from 'core';
 import {
   type DietTrackerDay,
   type DietTrackerMeal,
@@ -35,9 +35,8 @@ const DAYS = `${PROJECT}/days`;
 /** The whole days. */
 const WHOLE_DAYS = `${PROJECT}/wholeDays`;
 
-const DAY = 86_400;
 /** Somewhere it is tomorrow already. */
-const EARLIEST_ZONE = 14 * 3600;
+const EARLIEST_ZONE = 14 * HOUR_S;
 
 export type IngredientKind = 'product' | 'recipe';
 export interface Ingredient {
@@ -137,7 +136,7 @@ export class Days {
   /** The day of a date, a new one when nothing is recorded on it. */
   getByDate(date: unknown, userId: string): DietTrackerDay {
     const timestamp = Number(date);
-    if (!Number.isInteger(timestamp / DAY)) throw new AppError(ERRORS.WRONG_DATA);
+    if (!Number.isInteger(timestamp / DAY_S)) throw new AppError(ERRORS.WRONG_DATA);
     for (const day of this.listOwn(userId)) if (day.timestamp === timestamp) return prepareDayDietTrackerBFF(day);
     return prepareDayDietTrackerBFF({ id: createId(15), userId, timestamp, createdAt: now() });
   }
@@ -173,7 +172,7 @@ export class Days {
     const [latestTimestamp = 0] = dates;
     const { tracked, strikes } = user.statistic;
     if (dates.length === tracked && latestTimestamp === strikes.latestTimestamp) return;
-    const length = dates.filter((date, i) => date === latestTimestamp - i * DAY).length;
+    const length = dates.filter((date, i) => date === latestTimestamp - i * DAY_S).length;
     const statistic = { tracked: dates.length, strikes: { length, latestTimestamp } };
     this.store.commit([USERS, userId, { ...user, statistic }]);
   }

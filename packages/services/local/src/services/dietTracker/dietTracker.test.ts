@@ -2,10 +2,10 @@
 import { mkdtempSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { DAY_S } from 'core';
 import { start } from '../../server';
 
-const DAY = 86_400;
-const today = Math.floor(Date.now() / 1000 / DAY) * DAY;
+const today = Math.floor(Date.now() / 1000 / DAY_S) * DAY_S;
 const file = join(mkdtempSync(join(tmpdir(), 'services-')), 'data.jsonl');
 
 let services: Awaited<ReturnType<typeof start>>;
@@ -79,18 +79,18 @@ test('the days with food count, and those in a row up to the last', async () => 
   const ask = await enter();
   await ask('POST', 'users', {});
   const days: { id: string; userId: string }[] = [];
-  for (const ago of [4, 2, 1, 0]) days.push((await eat(ask, today - ago * DAY, 'dinner', 'products/egg', 100)).day);
+  for (const ago of [4, 2, 1, 0]) days.push((await eat(ask, today - ago * DAY_S, 'dinner', 'products/egg', 100)).day);
   const getStatistic = async () => (await ask('PUT', `users/${days[0]?.userId}`, {})).user.statistic;
   expect(await getStatistic()).toEqual({ tracked: 4, strikes: { length: 3, latestTimestamp: today } });
   await ask('DELETE', `days/${days[3]?.id}`);
-  expect(await getStatistic()).toEqual({ tracked: 3, strikes: { length: 2, latestTimestamp: today - DAY } });
+  expect(await getStatistic()).toEqual({ tracked: 3, strikes: { length: 2, latestTimestamp: today - DAY_S } });
 });
 
 test('a diet plans its days, each with meals of its own; what is eaten stays and what is marked counts', async () => {
   const ask = await enter();
   await eat(ask, today, 'breakfast', 'products/banana', 118);
   const { dayList } = await ask('POST', `days/${today}/schedule/diets/vegetarian-days`);
-  expect(dayList.map(({ timestamp }: { timestamp: number }) => (timestamp - today) / DAY)).toEqual([0, 1, 2]);
+  expect(dayList.map(({ timestamp }: { timestamp: number }) => (timestamp - today) / DAY_S)).toEqual([0, 1, 2]);
   const [first, second] = dayList;
   const entities = Object.values<{ ingredients: { products: { productId: string }[] } }>(
     first.plan.children.entities.meals,
@@ -177,7 +177,7 @@ test('the plan and the meals of a day are found by their ids, and belong to no o
 test('the plan of a day can be planned for another day, by its owner', async () => {
   const [ask, other] = [await enter(), await enter()];
   const { day } = await ask('POST', `days/${today}/schedule/plans/balanced-day`);
-  const path = `days/${today + DAY}/schedule/plans/${day.plan.id}?ancestorType=day&ancestorId=${day.id}`;
+  const path = `days/${today + DAY_S}/schedule/plans/${day.plan.id}?ancestorType=day&ancestorId=${day.id}`;
   const { day: next } = await ask('POST', path);
   expect(next.id).not.toBe(day.id);
   expect(next.plan.meals.combined.nutrients).toEqual(day.plan.meals.combined.nutrients);

@@ -1,11 +1,10 @@
 import { openPopups, useUniqId } from 'halvora-components';
 import { useLatest } from 'hooks';
-import { useCallback, useEffect, useLayoutEffect, useRef, useSyncExternalStore } from 'react';
+import { useLayoutEffect, useRef, useSyncExternalStore } from 'react';
 import { Animated, Platform } from 'react-native';
 
-const OPENING_DELAY_MS = 300;
-const FADE_IN_MS = 230;
-const FADE_OUT_MS = 100;
+const FADE_IN = { toValue: 1, delay: 300, duration: 230, useNativeDriver: false };
+const FADE_OUT = { toValue: 0, duration: 100, useNativeDriver: false };
 const STATUS_DELAY_MS = 400;
 /** An iPhone says when a layer has slid out; should it ever keep silent, the next popup comes all the same. */
 const SLIDE_OUT_LIMIT_MS = 1500;
@@ -22,11 +21,8 @@ export function usePopupTransition(visible: boolean, onStatus?: (shown: boolean)
 
   // While its layer slides out, an iPhone refuses any other one, and this one, too.
   const layer = useUniqId();
-  const slideOut = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const onDismiss = useCallback(() => {
-    clearTimeout(slideOut.current);
-    openPopups.remove(layer);
-  }, [layer]);
+  const limit = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const onDismiss = () => openPopups.remove(layer);
 
   // Cleaning up comes before all else: of two popups that change places, the one that goes is known in time.
   useLayoutEffect(() => {
@@ -35,22 +31,22 @@ export function usePopupTransition(visible: boolean, onStatus?: (shown: boolean)
     return () => openPopups.close(id);
   }, [visible, id]);
 
-  useEffect(() => {
+  // These, too, end with the drawing that ends their cause: a late timer would take away what has just come back.
+  useLayoutEffect(() => {
     if (!shown) return;
-    const fade = visible
-      ? Animated.timing(backdrop, { toValue: 1, delay: OPENING_DELAY_MS, duration: FADE_IN_MS, useNativeDriver: false })
-      : Animated.timing(backdrop, { toValue: 0, duration: FADE_OUT_MS, useNativeDriver: false });
+    const fade = Animated.timing(backdrop, visible ? FADE_IN : FADE_OUT);
     fade.start(({ finished }) => {
       if (!finished || visible) return;
       openPopups.set(id, 'leaving');
       if (Platform.OS !== 'ios') return;
       openPopups.set(layer, 'sliding');
-      slideOut.current = setTimeout(onDismiss, SLIDE_OUT_LIMIT_MS);
+      clearTimeout(limit.current);
+      limit.current = setTimeout(() => openPopups.remove(layer), SLIDE_OUT_LIMIT_MS);
     });
     return () => fade.stop();
-  }, [visible, shown, backdrop, id, layer, onDismiss]);
+  }, [visible, shown, backdrop, id, layer]);
 
-  useEffect(() => {
+  useLayoutEffect(() => {
     if (shown !== visible) return;
     const timer = setTimeout(() => {
       report.current?.(shown);
@@ -62,9 +58,9 @@ export function usePopupTransition(visible: boolean, onStatus?: (shown: boolean)
   useLayoutEffect(
     () => () => {
       openPopups.remove(id);
-      onDismiss();
+      openPopups.remove(layer);
     },
-    [id, onDismiss],
+    [id, layer],
   );
 
   return { shown, backdrop, onDismiss };

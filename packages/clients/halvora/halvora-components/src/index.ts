@@ -35,6 +35,7 @@ export * from './display/Strip';
 export * from './display/Table';
 export * from './display/Tag';
 export * from './elements/ElementsProvider';
+export * from './elements/openPopups';
 export * from './fields/Checkbox';
 export * from './fields/DateInputView';
 export * from './fields/DatePicker';

@@ -1,7 +1,7 @@
+import { openPopups } from 'halvora-components';
 import { useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { leavingPopups } from './leavingPopups';
 
 /** Keeps presses from the page while one popup has gone and the next has not come yet. */
 export const PopupCover = () =>
-  useSyncExternalStore(leavingPopups.subscribe, leavingPopups.isAwaited) && <View style={StyleSheet.absoluteFill} />;
+  useSyncExternalStore(openPopups.subscribe, openPopups.isAwaited) && <View style={StyleSheet.absoluteFill} />;

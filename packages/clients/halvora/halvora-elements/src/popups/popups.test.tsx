@@ -138,7 +138,8 @@ describe('a popup that follows another', () => {
     const { rerender } = render(draw('First'));
     const slideOut = screen.UNSAFE_getAllByType(Modal)[0]!.props.onDismiss;
     rerender(draw('Second'));
-    pass(1000);
+    pass(150);
+    pass(850);
     expect(screen.queryByText('Second')).toBeNull();
     act(slideOut);
     screen.getByText('Second');
@@ -147,6 +148,27 @@ describe('a popup that follows another', () => {
     expect(screen.queryByText('First')).toBeNull();
     pass(700);
     screen.getByText('First');
+  });
+
+  it('leaves no gap in which something else could open by itself', () => {
+    jest.replaceProperty(Platform, 'OS', 'android');
+    const counts: number[] = [];
+    const Counts = () => void counts.push(useContext(ElementsContext).activePopups);
+    const drawAll = (step: string) => (
+      <ElementsProvider>
+        <Counts />
+        {draw(step)}
+      </ElementsProvider>
+    );
+    const { rerender } = render(drawAll('First'));
+    counts.length = 0;
+    rerender(drawAll('Second'));
+    pass(150);
+    pass(400);
+    screen.getByText('Second');
+    expect(counts).not.toContain(0);
+    expect(counts.at(-1)).toBe(1);
+    jest.restoreAllMocks();
   });
 
   it('waits for its own layer, too, when it comes back', () => {

@@ -1,81 +1,66 @@
-import { ElementsContext, useUniqId } from 'halvora-components';
+import { openPopups, useUniqId } from 'halvora-components';
 import { useLatest } from 'hooks';
-import { useCallback, useContext, useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { useLayoutEffect, useRef, useSyncExternalStore } from 'react';
 import { Animated, Platform } from 'react-native';
-import { leavingPopups } from './leavingPopups';
 
-const OPENING_DELAY_MS = 300;
-const FADE_IN_MS = 230;
-const FADE_OUT_MS = 100;
+const FADE_IN = { toValue: 1, delay: 300, duration: 230, useNativeDriver: false };
+const FADE_OUT = { toValue: 0, duration: 100, useNativeDriver: false };
 const STATUS_DELAY_MS = 400;
 /** An iPhone says when a layer has slid out; should it ever keep silent, the next popup comes all the same. */
 const SLIDE_OUT_LIMIT_MS = 1500;
 
 /**
- * Brings a popup and takes it away, as its owner asks, and counts it among the open ones meanwhile.
+ * Brings a popup and takes it away, as its owner asks and the other popups allow.
  * `onStatus` is told when it has really come, or gone.
  */
 export function usePopupTransition(visible: boolean, onStatus?: (shown: boolean) => void) {
   const id = useUniqId();
-  const { addActivePopup, removeActivePopup } = useContext(ElementsContext);
-  const [shown, setShown] = useState(false);
+  const shown = useSyncExternalStore(openPopups.subscribe, () => openPopups.isShown(id));
   const backdrop = useRef(new Animated.Value(0)).current;
   const report = useLatest(onStatus);
 
   // While its layer slides out, an iPhone refuses any other one, and this one, too.
-  const sliding = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const onDismiss = useCallback(() => {
-    if (!sliding.current) return;
-    clearTimeout(sliding.current);
-    sliding.current = undefined;
-    leavingPopups.remove(id);
-  }, [id]);
+  const layer = useUniqId();
+  const limit = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const onDismiss = () => openPopups.remove(layer);
 
   // Cleaning up comes before all else: of two popups that change places, the one that goes is known in time.
   useLayoutEffect(() => {
     if (!visible) return;
-    if (!sliding.current) leavingPopups.remove(id);
-    return () => leavingPopups.add(id);
+    openPopups.open(id);
+    return () => openPopups.close(id);
   }, [visible, id]);
-  const isFree = useSyncExternalStore(leavingPopups.subscribe, leavingPopups.isEmpty);
-  useLayoutEffect(() => {
-    if (visible && isFree && leavingPopups.isEmpty()) setShown(true);
-  }, [visible, isFree]);
-  const isWaiting = visible && !shown && !isFree;
-  useLayoutEffect(() => (isWaiting ? leavingPopups.await() : undefined), [isWaiting]);
 
-  useEffect(() => {
+  // These, too, end with the drawing that ends their cause: a late timer would take away what has just come back.
+  useLayoutEffect(() => {
     if (!shown) return;
-    const fade = visible
-      ? Animated.timing(backdrop, { toValue: 1, delay: OPENING_DELAY_MS, duration: FADE_IN_MS, useNativeDriver: false })
-      : Animated.timing(backdrop, { toValue: 0, duration: FADE_OUT_MS, useNativeDriver: false });
+    const fade = Animated.timing(backdrop, visible ? FADE_IN : FADE_OUT);
     fade.start(({ finished }) => {
       if (!finished || visible) return;
-      setShown(false);
-      if (Platform.OS === 'ios') sliding.current = setTimeout(onDismiss, SLIDE_OUT_LIMIT_MS);
+      openPopups.set(id, 'leaving');
+      if (Platform.OS !== 'ios') return;
+      openPopups.set(layer, 'sliding');
+      clearTimeout(limit.current);
+      limit.current = setTimeout(() => openPopups.remove(layer), SLIDE_OUT_LIMIT_MS);
     });
     return () => fade.stop();
-  }, [visible, shown, backdrop, onDismiss]);
+  }, [visible, shown, backdrop, id, layer]);
 
-  useEffect(() => {
-    if (shown) addActivePopup(id);
+  useLayoutEffect(() => {
     if (shown !== visible) return;
     const timer = setTimeout(() => {
       report.current?.(shown);
-      if (shown) return;
-      removeActivePopup(id);
-      if (!sliding.current) leavingPopups.remove(id);
+      if (!shown) openPopups.remove(id);
     }, STATUS_DELAY_MS);
     return () => clearTimeout(timer);
-  }, [visible, shown, report, id, addActivePopup, removeActivePopup]);
+  }, [visible, shown, report, id]);
 
   useLayoutEffect(
     () => () => {
-      clearTimeout(sliding.current);
-      removeActivePopup(id);
-      leavingPopups.remove(id);
+      openPopups.remove(id);
+      openPopups.remove(layer);
     },
-    [id, removeActivePopup],
+    [id, layer],
   );
 
   return { shown, backdrop, onDismiss };

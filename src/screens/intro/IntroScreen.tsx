@@ -5,7 +5,6 @@ import { openBrowserAsync } from 'expo-web-browser';
 import {
   Button,
   LinkButton,
-  OrvaneLogoSvg,
   type StyleFactoryInput,
   SvgNames,
   Swipeable,
@@ -68,7 +67,7 @@ export const IntroScreen = memo(function IntroScreen() {
                 {t('LETS_START')}
               </Button>
             </View>
-            <LinkButton size="large" color="#FFFFFF" iconRight={OrvaneLogoSvg} iconSize={28} onPress={signIn}>
+            <LinkButton size="large" color="#FFFFFF" iconRight={SvgNames.OrvaneLogo} iconSize={28} onPress={signIn}>
               {t('SIGN_IN')}
             </LinkButton>
             <Agreement />

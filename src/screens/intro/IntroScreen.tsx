@@ -42,12 +42,11 @@ export const IntroScreen = memo(function IntroScreen() {
 
   return (
     <View style={{ flex: 1 }}>
-      <LinearGradient colors={GROUND} style={StyleSheet.absoluteFill} />
+      <LinearGradient colors={GROUND} style={styles.background}>
+        <Floating far duration={9000} style={[styles.bubble, styles.upper]} />
+        <Floating far duration={13_000} style={[styles.bubble, styles.lower]} />
+      </LinearGradient>
       <ScreenWrapper staticScreen topSpace={0} sideSpace={0} background="transparent">
-        <View style={styles.background}>
-          <Floating far duration={9000} style={[styles.bubble, styles.upper]} />
-          <Floating far duration={13_000} style={[styles.bubble, styles.lower]} />
-        </View>
         <View style={styles.language}>
           <Button
             type="border_less"

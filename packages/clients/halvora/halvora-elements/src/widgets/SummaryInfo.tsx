@@ -51,8 +51,8 @@ export function SummaryInfo({ items, size = 'default', withShadow = true, style 
   );
 }
 
-/** A column has room for some eleven letters; longer words would be cut. */
-const getTextSize = (text: string | number) => (String(text).length > 11 ? 'extra_small' : 'small');
+/** A column has room for some ten letters; longer words would be cut. */
+const getTextSize = (text: string | number) => (String(text).length > 10 ? 'extra_small' : 'small');
 
 function Figure({ title, value, icon, background, iconHeight, levelPercent, small }: SummaryItem & { small: boolean }) {
   const styles = useStyles(createStyles);

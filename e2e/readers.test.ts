@@ -48,6 +48,42 @@ async function check(ways: typeof USER_WAYS, front: string, pages: number) {
   assert.deepEqual(Object.fromEntries([...faults].filter(([, found]) => found.length)), {});
 }
 
+/** How well white can be read on a picture, where it is hardest. */
+const measureWhite = (page: Page, picture: string) =>
+  page.evaluate(async (source) => {
+    const image = new Image();
+    image.src = source;
+    await image.decode();
+    const canvas = new OffscreenCanvas(image.width, image.height).getContext('2d')!;
+    canvas.drawImage(image, 0, 0);
+    const { data } = canvas.getImageData(0, 0, image.width, image.height);
+    const ratios = Array.from({ length: data.length / 4 }, (_, i) => {
+      const [red = 0, green = 0, blue = 0] = [...data.subarray(4 * i, 4 * i + 3)].map((value) => (value / 255) ** 2.2);
+      return 1.05 / (0.2126 * red + 0.7152 * green + 0.0722 * blue + 0.05);
+    });
+    return Math.min(...ratios);
+  }, picture);
+
+/** The check of the pages knows plain grounds only, not the pictures behind names and figures. */
+async function checkPictures() {
+  const page = await app.open('/discover/diets');
+  const texts = ['Build muscle', '2133 cal', '4 days'].map((text) => page.getByText(text, { exact: true }).first());
+  for (const text of texts) await text.waitFor();
+  await page.waitForTimeout(1500); // pictures fade in
+  await page.addStyleTag({ content: '* { color: transparent !important }' });
+  for (const text of texts) {
+    const clip = await text.evaluate((element) => {
+      const letters = document.createRange();
+      letters.selectNodeContents(element);
+      return letters.getBoundingClientRect().toJSON();
+    });
+    const picture = await page.screenshot({ clip });
+    const ratio = await measureWhite(page, `data:image/png;base64,${picture.toString('base64')}`);
+    assert.ok(ratio >= 4.5, `${await text.textContent()}: ${ratio}`);
+  }
+  await page.close();
+}
+
 test('everybody can read and use the pages of a guest', () => check(GUEST_WAYS, "Let's Start", 1));
 
 test('everybody can read and use the pages of a user', async () => {
@@ -59,5 +95,6 @@ test('everybody can read and use the pages of a user', async () => {
   await press(page, 'Confirm');
   await page.getByText('Information updated').waitFor();
   await page.close();
+  await checkPictures();
   await check(USER_WAYS, 'Diary', 2);
 });

@@ -6,8 +6,8 @@ const gradient = (start: string, end: string) => ({ start: colour(start), end: c
 const customColors: CustomColors = {
   gradients: {
     tracker: gradient('#0299C9', '#4CC1FF'),
-    statCard: gradient('#895AF7', '#9E78F0'),
-    imageCardShadow: gradient('rgba(0, 0, 0, 0.32)', 'rgba(0, 0, 0, 0.005)'),
+    statCard: gradient('#7C4AF0', '#9870EC'),
+    imageCardShadow: gradient('rgba(0, 0, 0, 0.36)', 'rgba(0, 0, 0, 0.005)'),
   },
   preferences: { preset: colour('#dfecff'), adjust: colour('#FFF0F0') },
   meals: {

@@ -23,6 +23,9 @@ import { useElementLangs } from '../texts';
 import { CardNutrients } from './CardNutrients';
 
 export const IMAGE_CARD_HEIGHT = 205;
+/** White text on the pictures can be read only on a ground as dark as this; it fades out beyond the text. */
+const TOP_SHADE = ['rgba(0, 0, 0, 0.55)', 'rgba(0, 0, 0, 0)'] as const;
+const BOTTOM_SHADE = ['rgba(0, 0, 0, 0)', 'rgba(0, 0, 0, 0.42)', 'rgba(0, 0, 0, 0.5)'] as const;
 /** Where a card is as wide as a large screen's column, so that the food keeps its room. */
 const WIDE_CARD_HEIGHT = 300;
 export const useImageCardWidth = () => Math.min(useWindowDimensions().width * 0.8, 282);
@@ -91,7 +94,7 @@ export const ImageCard = memo(function ImageCard({
 }: ImageCardProps) {
   const { t } = useTranslate();
   const styles = useStyles(createStyles);
-  const { custom, actions, neutral } = useColors();
+  const { actions, neutral } = useColors();
   const { name } = useElementLangs(item.element);
   const width = useImageCardWidth();
   const isWide = !useMobileSize() && full;
@@ -101,9 +104,6 @@ export const ImageCard = memo(function ImageCard({
   const { nutrients, icon, text } = getFacts(item, t);
   const Drawing = getElementPreviewByType(item.kind);
   const role = loaded ? 'inverted' : 'secondary';
-  const { start, end } = custom.gradients.imageCardShadow;
-  const shade = (from: string, to: string) =>
-    loaded && <LinearGradient colors={[from, to]} style={StyleSheet.absoluteFill} />;
 
   return (
     <View style={{ width: full ? '100%' : width }}>
@@ -122,13 +122,19 @@ export const ImageCard = memo(function ImageCard({
             />
           </View>
           <View style={styles.band}>
-            {shade(start.color, end.color)}
+            {loaded && <LinearGradient colors={TOP_SHADE} style={[StyleSheet.absoluteFill, styles.below]} />}
             <Typography size="small" fontWeight="medium" role={role}>
               {nutrients.calories > 0 && t('KCAL_$', { calories: formatCalories(nutrients.calories) })}
             </Typography>
           </View>
           <View style={styles.band}>
-            {shade(end.color, start.color)}
+            {loaded && (
+              <LinearGradient
+                colors={BOTTOM_SHADE}
+                locations={[0, 0.4, 1]}
+                style={[StyleSheet.absoluteFill, styles.above]}
+              />
+            )}
             <View style={[styles.line, styles.tops]}>
               {item.element.verified && (
                 <View style={styles.mark}>
@@ -182,6 +188,8 @@ const createStyles = ({ colors }: StyleFactoryInput) =>
     wide: { height: WIDE_CARD_HEIGHT },
     drawing: { marginTop: 24, alignItems: 'center', opacity: 0.9 },
     band: { padding: 14, gap: 8 },
+    below: { bottom: -34 },
+    above: { top: -36 },
     line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
     tops: { alignItems: 'flex-start' },
     mark: { height: 23, justifyContent: 'center' }, // beside the first line

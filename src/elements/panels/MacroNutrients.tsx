@@ -50,7 +50,7 @@ export function MacroNutrients({ nutrients, children }: { nutrients: Nutrients; 
                 {text}
               </Typography>
             </CircleProgress>
-            <Typography size={names[name].length > 11 ? 'extra_small' : 'small'} role="secondary" numberOfLines={1}>
+            <Typography size={names[name].length > 10 ? 'extra_small' : 'small'} role="secondary" numberOfLines={1}>
               {names[name]}
             </Typography>
           </View>

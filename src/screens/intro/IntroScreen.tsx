@@ -4,7 +4,6 @@ import { LinearGradient } from 'expo-linear-gradient';
 import {
   Button,
   LinkButton,
-  OrvaneLogoSvg,
   type StyleFactoryInput,
   SvgNames,
   Swipeable,
@@ -42,12 +41,11 @@ export const IntroScreen = memo(function IntroScreen() {
 
   return (
     <View style={{ flex: 1 }}>
-      <LinearGradient colors={GROUND} style={StyleSheet.absoluteFill} />
+      <LinearGradient colors={GROUND} style={styles.background}>
+        <Floating far duration={9000} style={[styles.bubble, styles.upper]} />
+        <Floating far duration={13_000} style={[styles.bubble, styles.lower]} />
+      </LinearGradient>
       <ScreenWrapper staticScreen topSpace={0} sideSpace={0} background="transparent">
-        <View style={styles.background}>
-          <Floating far duration={9000} style={[styles.bubble, styles.upper]} />
-          <Floating far duration={13_000} style={[styles.bubble, styles.lower]} />
-        </View>
         <View style={styles.language}>
           <Button
             type="border_less"
@@ -67,7 +65,7 @@ export const IntroScreen = memo(function IntroScreen() {
                 {t('LETS_START')}
               </Button>
             </View>
-            <LinkButton size="large" color="#FFFFFF" iconRight={OrvaneLogoSvg} iconSize={28} onPress={signIn}>
+            <LinkButton size="large" color="#FFFFFF" iconRight={SvgNames.OrvaneLogo} iconSize={28} onPress={signIn}>
               {t('SIGN_IN')}
             </LinkButton>
             <Agreement />

@@ -269,7 +269,7 @@ const styles = StyleSheet.create({
     paddingVertical: 9,
     paddingHorizontal: 4,
     borderRadius: 16,
-    backgroundColor: 'rgba(49, 16, 120, 0.28)',
+    backgroundColor: 'rgba(49, 16, 120, 0.45)',
   },
   macro: { flex: 1, alignItems: 'center', gap: 6, paddingHorizontal: 10 },
   fold: { height: 32, alignItems: 'center', justifyContent: 'center' },

@@ -1,4 +1,3 @@
-import { type EnumOf, enumOf } from 'core';
 import {
   Button,
   Clickable,
@@ -24,6 +23,7 @@ import grayGift from './assets/lottieGrayGiftAnimation.json';
 import redGift from './assets/lottieRedGiftAnimation.json';
 import whiteGift from './assets/lottieWhiteGiftAnimation.json';
 import { StaticAdmobBanner } from './banners';
+import { type AdmobTipsProps, AdmobTipsTheme } from './types';
 import { useStamp } from './useStamp';
 
 /** After which the gift draws the eye again, in seconds. */
@@ -31,11 +31,8 @@ const PROMOTED_AFTER = 300;
 const REFRESH_MS = 2500;
 const ENTRANCE = { delay: 1000, refreshDelay: 300, duration: 400, distance: 200 };
 
-export const AdmobTipsTheme = enumOf('white', 'grayRed');
-export type AdmobTipsTheme = EnumOf<typeof AdmobTipsTheme>;
-
 /** A gift box that opens an ad: a way to support the app. */
-export function AdmobTips({ theme, noAnimation = false }: { theme: AdmobTipsTheme; noAnimation?: boolean }) {
+export function AdmobTips({ theme, noAnimation = false }: AdmobTipsProps) {
   const { t } = useTranslate();
   const { age, mark } = useStamp('ADMOB:tips:earn');
   const [visible, setVisible] = useState(false);

@@ -4,7 +4,7 @@ export * from './AdmobTips';
 export * from './banners';
 export * from './Commerce';
 export * from './fullScreenAds';
-export { AdmobBannerAdSize } from './types';
+export { AdmobBannerAdSize, AdmobTipsTheme } from './types';
 
 /** The ad service. */
 export const useAdmob = () => admob;

@@ -4,6 +4,14 @@ import type { ComponentType } from 'react';
 export const AdmobBannerAdSize = enumOf('BANNER', 'LARGE_BANNER', 'MEDIUM_RECTANGLE');
 export type AdmobBannerAdSize = EnumOf<typeof AdmobBannerAdSize>;
 
+export const AdmobTipsTheme = enumOf('white', 'grayRed');
+export type AdmobTipsTheme = EnumOf<typeof AdmobTipsTheme>;
+
+export interface AdmobTipsProps {
+  theme: AdmobTipsTheme;
+  noAnimation?: boolean;
+}
+
 export type FullScreenAdKind = 'interstitial' | 'rewarded';
 
 /** An ad that covers the app. It has to be loaded before each show. */

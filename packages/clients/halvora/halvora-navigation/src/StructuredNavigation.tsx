@@ -1,9 +1,19 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { HeaderHeightContext } from '@react-navigation/elements';
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { useIsFocused } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { makeWebStyles } from 'halvora-components';
-import { Fragment, memo, type ReactElement, useLayoutEffect, useRef } from 'react';
+import {
+  Fragment,
+  memo,
+  type ReactElement,
+  type ReactNode,
+  useContext,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
 import { Platform, View } from 'react-native';
 import { ScreenContent } from './ScreenContent';
 import {
@@ -57,6 +67,18 @@ const TOP_TABS = {
 /** In a browser a finger that moves a row of cards would change the tab, too. */
 const TAB_OPTIONS = { swipeEnabled: Platform.OS !== 'web' };
 
+type TabBar = NonNullable<NavigationEntity['tabBar']>;
+
+/** An Android screen ends above the keyboard only if it knows where it begins: here that is below the tabs, too. */
+function BelowTabBar({ tabBar, children }: { tabBar: TabBar; children: (measured: TabBar) => ReactNode }) {
+  const headerHeight = useContext(HeaderHeightContext) ?? 0;
+  const [height, setHeight] = useState(0);
+  const measured: TabBar = (props) => (
+    <View onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>{tabBar(props)}</View>
+  );
+  return <HeaderHeightContext value={headerHeight + height}>{children(measured)}</HeaderHeightContext>;
+}
+
 interface StructuredNavigationProps {
   name: string;
   config: NavigationEntity;
@@ -72,17 +94,17 @@ export const StructuredNavigation = memo(({ name, config }: StructuredNavigation
     ...nodes.filter((entry): entry is [string, NavigationScreen] => isNavigationScreen(entry[1])),
   ];
   if (!children.length) return null;
-  return (
-    <Wrapper>
-      <Navigator.Navigator
-        {...(tabBar && { tabBar })}
-        {...(type === 'topTabs' && TOP_TABS)}
-        screenOptions={{ headerShown: false, ...(type === 'topTabs' && TAB_OPTIONS), ...options }}
-      >
-        {children.map(([childName, child]) => renderNode(Navigator, childName, child))}
-      </Navigator.Navigator>
-    </Wrapper>
+  const draw = (bar?: TabBar) => (
+    <Navigator.Navigator
+      {...(bar && { tabBar: bar })}
+      {...(type === 'topTabs' && TOP_TABS)}
+      screenOptions={{ headerShown: false, ...(type === 'topTabs' && TAB_OPTIONS), ...options }}
+    >
+      {children.map(([childName, child]) => renderNode(Navigator, childName, child))}
+    </Navigator.Navigator>
   );
+  const isBelowTabBar = Platform.OS === 'android' && type === 'topTabs' && tabBar;
+  return <Wrapper>{isBelowTabBar ? <BelowTabBar tabBar={tabBar}>{draw}</BelowTabBar> : draw(tabBar)}</Wrapper>;
 });
 
 export function renderNode(Navigator: AnyNavigator, name: string, node: NavigationNode) {

@@ -3,16 +3,11 @@ import { makeWebStyles } from '../styles/useStyles';
 import type { SwitchProps } from './Switch';
 import { useFocusRing } from './useFocusRing';
 
-const claim = () => true;
-
 /** A switch as the phones draw it, around the browser's own check box. */
 export function Switch({ value, onValueChange, disabled, thumbColor, trackColor, ...labels }: SwitchProps) {
   const { ring, focusEvents } = useFocusRing();
   return (
-    <View
-      style={[styles.track, { backgroundColor: trackColor }, disabled && styles.disabled, ring]}
-      onStartShouldSetResponder={claim}
-    >
+    <View style={[styles.track, { backgroundColor: trackColor }, disabled && styles.disabled, ring]}>
       <View style={[styles.thumb, { backgroundColor: thumbColor }, value && styles.on]} />
       <input
         {...labels}
@@ -22,7 +17,6 @@ export function Switch({ value, onValueChange, disabled, thumbColor, trackColor,
         aria-checked={value}
         checked={value}
         disabled={disabled}
-        onClick={(event) => event.stopPropagation()} // the row around it may be a button
         onChange={({ target }) => onValueChange(target.checked)}
         style={{
           position: 'absolute',

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useAnnouncement } from '../device/useAnnouncement';
 import { Typography } from '../text/Typography';
-import { useColors, useTheme } from '../theme/AppThemeProvider';
+import { useTheme } from '../theme/AppThemeProvider';
 import type { InputSize } from '../theme/theme';
 
 interface FieldLabelProps {
@@ -13,7 +13,6 @@ interface FieldLabelProps {
 
 export function FieldLabel({ label, required = false, size }: FieldLabelProps) {
   const { colors, sizes } = useTheme().inputs;
-  const errorColor = useColors().states.error.color;
   if (!label) return null;
   const text = sizes[size].label;
   return (
@@ -29,7 +28,7 @@ export function FieldLabel({ label, required = false, size }: FieldLabelProps) {
         {label}
       </Typography>
       {required && (
-        <Typography size="small" fontWeight="heavy" color={errorColor} aria-hidden>
+        <Typography size="small" fontWeight="heavy" color={colors.font.error} aria-hidden>
           *
         </Typography>
       )}

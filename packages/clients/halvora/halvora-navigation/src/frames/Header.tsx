@@ -33,6 +33,9 @@ export interface HeaderProps {
   children?: ReactNode;
 }
 
+/** Letters that have room at full size: "Lebensmittel erstellen" would be cut. */
+const TITLE_ROOM = 17;
+
 /** The bar above a screen. */
 export function Header({
   options,
@@ -45,8 +48,9 @@ export function Header({
   children,
 }: HeaderProps) {
   const styles = useStyles(createStyles);
-  const titleSize = useSmallMobileSize() ? 17 : 22;
   const title = options.headerTitle ?? options.title;
+  const isLong = typeof title === 'string' && title.length > TITLE_ROOM;
+  const titleSize = useSmallMobileSize() ? 17 : 22;
   return (
     <Shadow
       elevation={withoutShadow ? ShadowElevation.NO_ELEVATION : ShadowElevation.ELEVATION_0}
@@ -58,7 +62,7 @@ export function Header({
           <View style={styles.title}>
             <Typography
               variant="h1"
-              size={titleSize}
+              size={isLong ? 16 : titleSize}
               fontWeight="heavy"
               role="secondary"
               align={titleAlign}

@@ -107,3 +107,12 @@ test('reading again asks past the cache, and ends with the answer or with the se
   await pass(1);
   expect(ended).toHaveBeenCalledTimes(3);
 });
+
+test('a search that fails shows nothing of the one before', async () => {
+  const { result, rerender } = await search('e');
+  await asked[0]?.answer({ allIds: ['egg'], paginatedBase: 1, paginatedForks: 0 });
+  rerender({ name: 'fig' });
+  await pass(501);
+  await asked[1]?.answer({ ok: false });
+  expect(result.current).toMatchObject({ ids: [], hasFailed: true, loading: false });
+});

@@ -83,14 +83,16 @@ export function useItemsListLookup(collection: SliceName, lookup: Lookup, filter
   const isCurrent = page.filters === filters;
   const isAnswered = isCurrent && answer?.page === page;
   const hasFailed = isCurrent && !!failed;
-  const ids = useMemo(() => answer?.allIds.slice(answer.start, answer.start + WINDOW) ?? [], [answer]);
+  // What was found for other words would look like the answer to these.
+  const shown = hasFailed && answer?.page.filters !== filters ? undefined : answer;
+  const ids = useMemo(() => shown?.allIds.slice(shown.start, shown.start + WINDOW) ?? [], [shown]);
 
   return {
     ids,
     hasFailed,
     loading: hasFilters && !isAnswered && !hasFailed,
     /** The ids go on from those before. */
-    isContinued: !!answer && (answer.start > 0 || isLater(answer.page)),
+    isContinued: !!shown && (shown.start > 0 || isLater(shown.page)),
     onNext: () => {
       if (!isAnswered) return;
       const { allIds, paginatedForks, paginatedBase } = answer;

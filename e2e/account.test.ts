@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { answerQuestions, fillPassword, press, signUpAnonymously, tapAtRest, visit } from './actions';
+import { answerQuestions, fillPassword, press, signUpAnonymously, tapAtRest } from './actions';
 import { type App, startApp } from './harness';
 
 let app: App;
@@ -117,6 +117,6 @@ test('a frozen account comes back, and a removed one starts anew with the same a
   await press(page, 'Sign In');
   await fillPassword(page, { ...ANNA, submit: 'Sign In' });
   await answerQuestions(page);
-  await visit(page, `${app.url}/sign/in`);
+  await page.goto(`${app.url}/sign/in`);
   await see("What's your gender?");
 });

@@ -145,6 +145,24 @@ test('a change of the catalogue is the user’s own, and reaches all that holds 
   await see('Plant power');
 });
 
+test('a food that was found long before shows what the user has changed', async () => {
+  await visit(page, `${app.url}/discover/products`);
+  await page.getByPlaceholder('Search anything').fill('bread');
+  const first = page.getByText('White bread', { exact: true });
+  await first.waitFor();
+  await page.mouse.move(200, 500);
+  await page.mouse.wheel(0, 2000);
+  await page.getByText('Naan', { exact: true }).waitFor(); // is not among the first ten
+  await first.tap();
+  await seeTitle('Food');
+  await press(page, 'Edit');
+  await page.getByRole('textbox', { name: 'Calories' }).fill('998');
+  await press(page, 'Save');
+  await see('998');
+  await page.goBack();
+  await see('998 cal');
+});
+
 test('whoever does not wait for a plan to be saved is not led away later', async () => {
   await startNew('plans');
   await page.getByLabel('Name').fill('Late');

@@ -42,11 +42,17 @@ test('the terms inside a sentence can be opened by keyboard', async () => {
   await page.close();
 });
 
-test('the app speaks the language that was chosen', async () => {
+test('the app speaks the language that was chosen, and runs the way it is written', async () => {
   const page = await app.open();
-  await page.evaluate(() => localStorage.setItem('LOCALE:value', 'de-DE'));
-  await page.reload();
-  await page.getByRole('button', { name: 'Jetzt loslegen' }).waitFor();
+  for (const [locale, start, direction] of [
+    ['ar-SA', 'لنبدأ', 'rtl'],
+    ['de-DE', 'Jetzt loslegen', 'ltr'],
+  ] as const) {
+    await page.evaluate((value) => localStorage.setItem('LOCALE:value', value), locale);
+    await page.reload();
+    await page.getByRole('button', { name: start }).waitFor();
+    assert.equal(await page.evaluate(() => document.documentElement.dir), direction);
+  }
   await page.evaluate(() => localStorage.removeItem('LOCALE:value'));
   await page.close();
 });

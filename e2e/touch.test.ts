@@ -40,6 +40,21 @@ test('the way back closes what is in front, and leaves the page as it is', async
   await page.getByText('Target calories').waitFor();
 });
 
+test('the way back leads through the questions, and from the first one out', async () => {
+  await page.getByText('Profile', { exact: true }).tap();
+  await press(page, 'Change goal');
+  for (const question of ["What's your gender?", 'Select your goal']) {
+    await page.getByText(question).waitFor();
+    await press(page, 'Next');
+  }
+  await page.getByText('What is your date of birth').waitFor();
+  for (const question of ['Select your goal', "What's your gender?", 'Settings']) {
+    await page.goBack();
+    await page.getByText(question, { exact: true }).waitFor();
+    await page.waitForTimeout(300); // nobody goes on sooner
+  }
+});
+
 test('a row of cards is moved to its end, and the tab stays', async () => {
   await page.getByText('Discover', { exact: true }).tap();
   const last = page.getByText('Easy week').first();

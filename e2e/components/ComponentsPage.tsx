@@ -9,7 +9,7 @@ import {
 } from 'halvora-components';
 import { LocaleLoader } from 'halvora-localization';
 import { ConfigProvider } from 'halvora-utils';
-import { type ComponentType, useState } from 'react';
+import { type ComponentType, useEffect, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider as StoreProvider } from 'react-redux';
@@ -44,7 +44,6 @@ const SECTIONS: Readonly<Record<string, ComponentType>> = {
 
 // The address says what is shown and how: /?section=Buttons&scheme=dark&dir=rtl
 const { section = 'Texts', scheme, dir = 'ltr' } = Object.fromEntries(new URLSearchParams(location.search));
-document.documentElement.dir = dir;
 
 const store = configureStore({ reducer: () => ({}) });
 const storage = { version: 0, purgeStore: async () => undefined };
@@ -77,6 +76,9 @@ const page = { width: '100%', maxWidth: MAX_CONTAINER_WIDTH, alignSelf: 'center'
 
 function Sections() {
   const [name, setName] = useState(section);
+  useEffect(() => {
+    document.documentElement.dir = dir; // whatever the language
+  }, []);
   const backgroundColor = useColors().base.b_1.color;
   const Section = SECTIONS[name];
   return (

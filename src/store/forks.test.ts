@@ -67,6 +67,17 @@ test('a removed child is marked, a removed day is gone, and a plan is replaced a
   expect(store.getState().daysForks).toMatchObject({ byId: {}, allIds: [] });
 });
 
+test('a fork that is older than in a day is to be read again', () => {
+  const plan = preparePlanDietTrackerBFF({ id: 'pl', children: { entities: { products: { p: product(50) } } } });
+  const getStamp = () => store.getState().productsForks.byId.p?.persist;
+  succeed('PRODUCT_FORK_READ', { product: product(50) });
+  succeed('DAY_FORK_READ', { day: prepareDayDietTrackerBFF({ id: 'd', plan }) });
+  expect(getStamp()).toBeGreaterThan(0);
+  succeed('PRODUCT_FORK_READ', { product: { ...product(50), updatedAt: 0 } });
+  succeed('DAY_FORK_READ', { day: prepareDayDietTrackerBFF({ id: 'd', plan }) });
+  expect(getStamp()).toBe(0);
+});
+
 test('an account that was reset keeps no fork', () => {
   const fresh = store.getState();
   succeed('MEAL_FORK_READ', { meal });

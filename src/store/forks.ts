@@ -103,6 +103,16 @@ const childHandlers = <T extends Fork, Kind extends 'product' | 'recipe' | 'meal
   };
 };
 
+/** A day also tells of food that was changed in another tab or on another device: what is older is read again. */
+const ageHandlers = <T extends Fork & { updatedAt: number }>(key: 'products' | 'recipes'): Handlers<EntitySlice<T>> =>
+  onReply(readDay, (state: EntitySlice<T>, { day }) => {
+    for (const holder of [day.plan, day.otherMeal])
+      for (const { id, updatedAt } of Object.values(holder?.children?.entities?.[key] ?? {}) as T[]) {
+        const fork = state.byId[id];
+        if (fork && fork.updatedAt < updatedAt) Object.assign(fork, { persist: 0 });
+      }
+  });
+
 export const dropForks = createAction('DROP_FORKS');
 
 const drop = (state: object) => void Object.assign(state, createEntitySlice());
@@ -130,9 +140,10 @@ const dayHandlers: Handlers<Days> = {
 
 /** Elements as the user has them, with all children, and days with those of their plans. */
 export const forkReducers = {
-  productsForks: createForkReducer<DietTrackerProduct>(ownHandlers(PRODUCT)),
+  productsForks: createForkReducer<DietTrackerProduct>(ownHandlers(PRODUCT), ageHandlers('products')),
   recipesForks: createForkReducer<DietTrackerRecipe>(
     ownHandlers(RECIPE),
+    ageHandlers('recipes'),
     childHandlers('recipe', PRODUCT),
     childHandlers('recipe', RECIPE),
   ),

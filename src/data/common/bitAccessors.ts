@@ -68,5 +68,5 @@ export function createBitAccessors<T extends Bit>({ kind, list, read }: BitSpec)
     const forked = useForkedItems(items, useGlobalUserId(), forks);
     return useMemo(() => ({ items: forked, error, loading, refetch }), [forked, error, loading, refetch]);
   }
-  return { useBitList, useForkBit: createForkAccessor<T>(forks) };
+  return { useBitList, useForkBit: createForkAccessor<T>(forks), selectForkBit: select };
 }

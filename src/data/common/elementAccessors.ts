@@ -59,6 +59,7 @@ export function createElementAccessors<T extends { id: string }>({ readFork, ...
   return {
     useDocument,
     useFork,
+    selectFork: forks.select,
     useForkedList,
     ...createElementProvider<T>({ kind, useDocument, useFork }),
   };

@@ -15,6 +15,8 @@ export const EMITTER_ELEMENT_DELETE = 'emitter_element_delete';
 export const EMITTER_ELEMENT_ADDS = 'emitter_element_adds';
 /** An element was made or removed; the payload names the collection that it belongs to. */
 export const EMITTER_ELEMENTS_CHANGED = 'emitter_elements_changed';
+/** The user has changed an element, or what it holds. Carries its slice and its id. */
+export const EMITTER_ELEMENT_EDITED = 'emitter_element_edited';
 
 /** Food outside the plan comes last. */
 const MEAL_TIMES: Readonly<Record<Meal, number>> = { ...MEAL_START_TIMES, other: 24 * DAY_S };

@@ -8,7 +8,7 @@ import { readPlan } from '../plan/requests';
 import { readRecipe } from '../recipe/requests';
 import type { ReadFork } from './fork';
 import { type SliceName, selectRequestState } from './slices';
-import { EMITTER_ELEMENTS_CHANGED } from './vocabulary';
+import { EMITTER_ELEMENT_EDITED, EMITTER_ELEMENTS_CHANGED } from './vocabulary';
 
 /** What a change carries: the values of its path, its query and its body. */
 export interface ElementRequestArgs {
@@ -37,6 +37,12 @@ function useReadAncestor() {
   };
 }
 
+/** What was the catalogue's is the user's own from now on. */
+function tellOfEdit(slice: SliceName, reply: object) {
+  const edited = (reply as Record<string, { id: string } | undefined>)[slice.slice(0, -1)];
+  if (edited) emitDeviceEvent(EMITTER_ELEMENT_EDITED, { slice, id: edited.id });
+}
+
 /** Makes the accessor of one change: it never throws, and tells the user of a failure. */
 export const createWriteAccessor =
   <Args extends ElementRequestArgs, Reply>(
@@ -52,6 +58,7 @@ export const createWriteAccessor =
       selectState: selectRequestState(slice),
       onSuccess: (reply, args) => {
         onSuccess?.(reply);
+        tellOfEdit(slice, reply);
         readAncestor(args);
       },
       onError: () => showToast({ type: ToastTypes.error }),

@@ -20,7 +20,11 @@ export const {
   readFork: readDiet,
 });
 
-export const { useBitList: useDietsBitList, useForkBit: useForkBitDiet } = createBitAccessors<DietBit>({
+export const {
+  useBitList: useDietsBitList,
+  useForkBit: useForkBitDiet,
+  selectForkBit: selectForkBitDiet,
+} = createBitAccessors<DietBit>({
   kind: 'diet',
   list: listDietBit,
   read: readDietBit,

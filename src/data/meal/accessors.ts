@@ -7,6 +7,7 @@ import { createMeal, mealIngredientRequests, readMeal, removeMeal, updateMeal, u
 export const {
   useDocument: useRawMeal,
   useFork: useForkMeal,
+  selectFork: selectForkMeal,
   useForkedList: useMealsList,
   Provider: MealProvider,
   StackWrapper: MealStackWrapper,

@@ -20,7 +20,11 @@ export const {
   readFork: readPlan,
 });
 
-export const { useBitList: usePlansBitList, useForkBit: useForkBitPlan } = createBitAccessors<PlanBit>({
+export const {
+  useBitList: usePlansBitList,
+  useForkBit: useForkBitPlan,
+  selectForkBit: selectForkBitPlan,
+} = createBitAccessors<PlanBit>({
   kind: 'plan',
   list: listPlanBit,
   read: readPlanBit,

@@ -7,6 +7,7 @@ import { createProduct, readProduct, removeProduct, updateProduct, uploadProduct
 export const {
   useDocument: useRawProduct,
   useFork: useForkProduct,
+  selectFork: selectForkProduct,
   useForkedList: useProductsList,
 } = createElementAccessors({
   kind: 'product',

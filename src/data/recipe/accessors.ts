@@ -14,6 +14,7 @@ import {
 export const {
   useDocument: useRawRecipe,
   useFork: useForkRecipe,
+  selectFork: selectForkRecipe,
   useForkedList: useRecipesList,
   Provider: RecipeProvider,
   StackWrapper: RecipeStackWrapper,

@@ -25,8 +25,10 @@ import { useFocused } from 'hooks';
 import { Compass } from 'phosphor-react-native/src/icons/Compass';
 import { type ComponentType, memo, type ReactNode, useContext, useEffect, useMemo } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
 import { EMITTER_ELEMENT_CREATE } from '../../data/common/vocabulary';
 import { NavigationPaths } from '../../pages/paths';
+import type { RootState } from '../../store';
 import { CardButton } from '../cards/CardButton';
 import { useHeaderAction } from '../useHeaderAction';
 import { CATALOGUES, type Listed, type ListedKind } from './catalogue';
@@ -182,8 +184,11 @@ interface FoundItemProps {
   onAdd?: (element: never) => void;
 }
 
-const FoundItem = memo(function FoundItem({ item, kind, providerId, onAdd }: FoundItemProps) {
+/** Follows the user's changes also once the list has gone on. */
+const FoundItem = memo(function FoundItem({ item: found, kind, providerId, onAdd }: FoundItemProps) {
+  const { selectFork } = CATALOGUES[kind];
   const Card = CATALOGUES[kind].Card as ComponentType<Omit<FoundItemProps, 'kind' | 'onAdd'> & { action?: ReactNode }>;
+  const item = useSelector((state: RootState) => selectFork(found.id)(state) as typeof found | undefined) ?? found;
   return (
     <View style={[styles.row, kind !== 'meal' && styles.inset]}>
       <Card

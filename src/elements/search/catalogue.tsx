@@ -4,17 +4,18 @@ import type { TextKey } from 'halvora-localization';
 import type { ListParams } from 'queries';
 import { type ComponentType, memo, type ReactNode } from 'react';
 import type { DietBit, PlanBit } from '../../data/common/bitRequests';
-import { useDietsBitList } from '../../data/diet/accessors';
+import { selectForkBitDiet, useDietsBitList } from '../../data/diet/accessors';
 import { lookupDiets } from '../../data/diet/requests';
-import { useMealsList } from '../../data/meal/accessors';
+import { selectForkMeal, useMealsList } from '../../data/meal/accessors';
 import { lookupMeals } from '../../data/meal/requests';
-import { usePlansBitList } from '../../data/plan/accessors';
+import { selectForkBitPlan, usePlansBitList } from '../../data/plan/accessors';
 import { lookupPlans } from '../../data/plan/requests';
-import { useProductsList } from '../../data/product/accessors';
+import { selectForkProduct, useProductsList } from '../../data/product/accessors';
 import { lookupProducts } from '../../data/product/requests';
-import { useRecipesList } from '../../data/recipe/accessors';
+import { selectForkRecipe, useRecipesList } from '../../data/recipe/accessors';
 import { lookupRecipes } from '../../data/recipe/requests';
 import type { NavigationPath } from '../../pages/paths';
+import type { RootState } from '../../store';
 import { ImageCard } from '../cards/ImageCard';
 import { IngredientCard } from '../cards/IngredientCard';
 import { ScrollMealCard } from '../cards/ScrollMealCard';
@@ -63,6 +64,8 @@ interface Catalogue<T> {
   readonly useFilters: (startingFilter?: ListFilters) => FilterState;
   readonly lookup: Lookup;
   readonly useList: (params: ListParams | null, options?: DocumentListOptions) => ListState<T>;
+  /** An element as the user has it now, if the store knows that. */
+  readonly selectFork: (id: string) => (state: RootState) => T | undefined;
   /** The field of a query that names the elements to read. */
   readonly idsKey: string;
   readonly createPath: NavigationPath;
@@ -78,6 +81,7 @@ export const CATALOGUES: { readonly [Kind in ListedKind]: Catalogue<Listed[Kind]
     useFilters: useProductsListFilters,
     lookup: lookupProducts,
     useList: useProductsList,
+    selectFork: selectForkProduct,
     idsKey: 'lookupProductIds',
     createPath: 'createProduct',
     createText: 'CREATE_PRODUCT',
@@ -88,6 +92,7 @@ export const CATALOGUES: { readonly [Kind in ListedKind]: Catalogue<Listed[Kind]
     useFilters: useRecipesListFilters,
     lookup: lookupRecipes,
     useList: useRecipesList,
+    selectFork: selectForkRecipe,
     idsKey: 'lookupRecipeIds',
     createPath: 'createRecipe',
     createText: 'CREATE_RECIPE',
@@ -98,6 +103,7 @@ export const CATALOGUES: { readonly [Kind in ListedKind]: Catalogue<Listed[Kind]
     useFilters: useMealsListFilters,
     lookup: lookupMeals,
     useList: useMealsList,
+    selectFork: selectForkMeal,
     idsKey: 'lookupMealIds',
     createPath: 'createMeal',
     createText: 'CREATE_MEAL',
@@ -108,6 +114,7 @@ export const CATALOGUES: { readonly [Kind in ListedKind]: Catalogue<Listed[Kind]
     useFilters: usePlansListFilters,
     lookup: lookupPlans,
     useList: usePlansBitList,
+    selectFork: selectForkBitPlan,
     idsKey: 'lookupPlanIds',
     createPath: 'createPlan',
     createText: 'CREATE_PLAN',
@@ -118,6 +125,7 @@ export const CATALOGUES: { readonly [Kind in ListedKind]: Catalogue<Listed[Kind]
     useFilters: useDietsListFilters,
     lookup: lookupDiets,
     useList: useDietsBitList,
+    selectFork: selectForkBitDiet,
     idsKey: 'lookupDietIds',
     createPath: 'createDiet',
     createText: 'CREATE_DIET',

@@ -1,7 +1,9 @@
 import { configureStore } from '@reduxjs/toolkit';
 import { act, renderHook } from '@testing-library/react-native';
+import { emitDeviceEvent } from 'halvora-utils';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import { EMITTER_ELEMENT_EDITED } from '../../data/common/vocabulary';
 import { lookupProducts } from '../../data/product/requests';
 import { rootReducer } from '../../store/rootReducer';
 import type { ListFilters } from './filters';
@@ -106,4 +108,29 @@ test('reading again asks past the cache, and ends with the answer or with the se
   unmount();
   await pass(1);
   expect(ended).toHaveBeenCalledTimes(3);
+});
+
+test('a search that fails shows nothing of the one before', async () => {
+  const { result, rerender } = await search('e');
+  await asked[0]?.answer({ allIds: ['egg'], paginatedBase: 1, paginatedForks: 0 });
+  rerender({ name: 'fig' });
+  await pass(501);
+  await asked[1]?.answer({ ok: false });
+  expect(result.current).toMatchObject({ ids: [], hasFailed: true, loading: false });
+});
+
+test("the user's own are asked for anew when one more has become theirs by a change", async () => {
+  const { rerender } = await search('g');
+  await asked[0]?.answer({ allIds: ['grape'], paginatedBase: 1, paginatedForks: 0 });
+  const edit = async (id: string) => {
+    act(() => emitDeviceEvent(EMITTER_ELEMENT_EDITED, { slice: 'products', id }));
+    await pass(1);
+    return asked.length;
+  };
+  expect(await edit('melon')).toBe(1);
+  rerender({ public: 'false' });
+  await pass(501);
+  await asked[1]?.answer({ allIds: ['egg'], paginatedBase: 0, paginatedForks: 1 });
+  expect(await edit('egg')).toBe(2);
+  expect(await edit('grape')).toBe(3);
 });

@@ -7,7 +7,7 @@ import { useStore } from 'react-redux';
 import { useStoreDispatch } from 'store';
 import type { createElementRequests, LookupReply } from '../../data/common/requests';
 import { type SliceName, selectRequestState } from '../../data/common/slices';
-import { EMITTER_ELEMENTS_CHANGED } from '../../data/common/vocabulary';
+import { EMITTER_ELEMENT_EDITED, EMITTER_ELEMENTS_CHANGED } from '../../data/common/vocabulary';
 import type { RootState } from '../../store';
 import type { ListFilters } from './filters';
 
@@ -44,6 +44,8 @@ export function useItemsListLookup(collection: SliceName, lookup: Lookup, filter
   const { getState } = useStore<RootState>();
   const [{ page, failed, answer }, setSearch] = useState<Search>({ page: firstPage(filters) });
   const latestId = useRef<string>(undefined);
+  /** All that the filters have let through so far. */
+  const found = useRef(new Set<string>()).current;
   const hasFilters = Object.keys(filters).length > 0;
   const isTyping = useDebounce(filters) !== filters;
 
@@ -57,16 +59,18 @@ export function useItemsListLookup(collection: SliceName, lookup: Lookup, filter
       const query = { offset, limit: WINDOW, ...counters, ...fields };
       const reply = await dispatch(lookup({ query, cache }, requestId));
       if (latestId.current !== requestId) return;
-      if (reply) setSearch({ page: asked, answer: { ...reply.result, page: asked, start: 0 } });
-      else setSearch((before) => ({ ...before, failed: true }));
+      if (!reply) return setSearch((before) => ({ ...before, failed: true }));
+      for (const id of reply.result.allIds) found.add(id);
+      setSearch({ page: asked, answer: { ...reply.result, page: asked, start: 0 } });
     },
-    [lookup, dispatch],
+    [lookup, dispatch, found],
   );
   const askAnew = async (cache?: { skip: boolean }) => {
     if (hasFilters) await ask(firstPage(filters), cache);
   };
 
   useEffect(() => {
+    found.clear();
     if (!hasFilters) setSearch({ page: firstPage(filters) });
     else if (!isTyping) void ask(firstPage(filters));
     return () => {
@@ -74,23 +78,30 @@ export function useItemsListLookup(collection: SliceName, lookup: Lookup, filter
       latestId.current = undefined;
       selectRequestState(collection)(requestId)(getState()).cancelTokenSource?.cancel();
     };
-  }, [filters, hasFilters, isTyping, ask, collection, getState]);
+  }, [filters, hasFilters, isTyping, ask, collection, getState, found]);
 
   useEventEmitters(EMITTER_ELEMENTS_CHANGED, (changed: SliceName) => {
     if (changed === collection) void askAnew();
+  });
+  useEventEmitters(EMITTER_ELEMENT_EDITED, ({ slice, id }: { slice: SliceName; id: string }) => {
+    if (slice !== collection || filters.public !== 'false' || found.has(id)) return;
+    found.add(id); // also one that they hold back is asked for once
+    void askAnew({ skip: true });
   });
 
   const isCurrent = page.filters === filters;
   const isAnswered = isCurrent && answer?.page === page;
   const hasFailed = isCurrent && !!failed;
-  const ids = useMemo(() => answer?.allIds.slice(answer.start, answer.start + WINDOW) ?? [], [answer]);
+  // What was found for other words would look like the answer to these.
+  const shown = hasFailed && answer?.page.filters !== filters ? undefined : answer;
+  const ids = useMemo(() => shown?.allIds.slice(shown.start, shown.start + WINDOW) ?? [], [shown]);
 
   return {
     ids,
     hasFailed,
     loading: hasFilters && !isAnswered && !hasFailed,
     /** The ids go on from those before. */
-    isContinued: !!answer && (answer.start > 0 || isLater(answer.page)),
+    isContinued: !!shown && (shown.start > 0 || isLater(shown.page)),
     onNext: () => {
       if (!isAnswered) return;
       const { allIds, paginatedForks, paginatedBase } = answer;

@@ -9,6 +9,7 @@ import { englishTable, loadTable, type TextTable } from './tables';
 export const EMITTER_CHANGE_LANGUAGE = 'EMITTER_CHANGE_LANGUAGE';
 
 const STORAGE_KEY = 'LOCALE:value';
+const RIGHT_TO_LEFT: readonly LangSet[] = [LangSet.ar, LangSet.fa, LangSet.he];
 
 interface Language {
   /** Such as "de-DE". */
@@ -37,8 +38,11 @@ async function speak(locale: string) {
   const lang = getSupportedLang(locale);
   const table = await loadTable(lang);
   current = { locale, lang, table };
-  // Browsers read the page aloud in the language that it names.
-  if (Platform.OS === 'web') document.documentElement.lang = table === englishTable ? LangSet.en : lang;
+  if (Platform.OS === 'web') {
+    const written = table === englishTable ? LangSet.en : lang;
+    // Browsers read the page aloud in the language that it names, and lay it out the way that this is written.
+    Object.assign(document.documentElement, { lang: written, dir: RIGHT_TO_LEFT.includes(written) ? 'rtl' : 'ltr' });
+  }
   tell();
 }
 

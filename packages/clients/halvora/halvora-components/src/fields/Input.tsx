@@ -178,8 +178,9 @@ export function Input({
           selectTextOnFocus={isNumeric(type)} // what is typed takes the place of the number that stands there
           autoCorrect={type === undefined || type === InputTypes.Text}
           maxLength={maxLength}
-          returnKeyType={multiline ? undefined : 'done'} // without it an iPhone's number keyboard can't be put away
-          // On a phone, the key only puts the keyboard away.
+          // In the app the key only puts the keyboard away; without it an iPhone's number keyboard would stay. In a
+          // browser it sends the form, and must say so.
+          returnKeyType={multiline ? undefined : Platform.OS === 'web' ? 'go' : 'done'}
           onSubmitEditing={Platform.OS === 'web' ? () => submission.current?.() : undefined}
           multiline={multiline}
           numberOfLines={Platform.OS === 'web' ? numberOfLines : undefined} // the phones would stop growing there

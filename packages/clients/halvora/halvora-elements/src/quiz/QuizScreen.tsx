@@ -119,7 +119,7 @@ export function QuizScreen(props: QuizScreenProps) {
   const turnBack = () => (index ? open(index - 1) : goBack());
   useWayBack(() => {
     if (asksQuestion) turnBack();
-  });
+  }, asksQuestion && !index);
 
   const start = useRef(() => void save());
   useEffect(() => {

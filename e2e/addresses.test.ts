@@ -38,8 +38,8 @@ async function readAddresses(): Promise<readonly Address[]> {
 /** The screen that lies in front, by the route that it was given. There is none while the first picture covers it. */
 function readScreen() {
   const element = document.elementFromPoint(innerWidth / 2, innerHeight / 2);
-  const [, drawn] = Object.entries(element ?? {}).find(([key]) => key.startsWith('__reactFiber$')) ?? [];
-  for (let part = drawn; part; part = part.return) {
+  const [, fiber] = Object.entries(element ?? {}).find(([key]) => key.startsWith('__reactFiber$')) ?? [];
+  for (let part = fiber; part; part = part.return) {
     const name = part.memoizedProps?.route?.name;
     if (name) return name as string;
   }

@@ -92,7 +92,7 @@ async function measureRest(app: App) {
 /** From a tap to the frame that follows it, in milliseconds. */
 async function measureTap(page: Page, tap: () => Promise<void>) {
   await page.evaluate(() => {
-    const drawn = new Promise<number>((resolve) => {
+    const rendered = new Promise<number>((resolve) => {
       window.addEventListener(
         'click',
         ({ timeStamp }) =>
@@ -104,10 +104,10 @@ async function measureTap(page: Page, tap: () => Promise<void>) {
         { once: true, capture: true },
       );
     });
-    Object.assign(window, { drawn });
+    Object.assign(window, { rendered });
   });
   await tap();
-  const time = await page.evaluate(() => (window as unknown as { drawn: Promise<number> }).drawn);
+  const time = await page.evaluate(() => (window as unknown as { rendered: Promise<number> }).rendered);
   await pause(700);
   return time;
 }

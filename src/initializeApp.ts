@@ -23,7 +23,7 @@ function onServerError(error: AppError, ignoreStatuses: readonly number[], type:
   return new AppError(ERRORS.CANCELLED);
 }
 
-/** Joins the app's services, once, before anything is drawn. */
+/** Joins the app's services, once, before anything is rendered. */
 export function initializeApp() {
   const { app, firebase } = appConfig.values;
   initializeFirebase({

@@ -11,7 +11,7 @@ interface EditPopupState {
 }
 
 /** A popup that changes whatever it was opened for. Each opening starts afresh. */
-export function useEditPopup<Chosen>(draw: (chosen: Chosen, state: EditPopupState) => ReactNode) {
+export function useEditPopup<Chosen>(render: (chosen: Chosen, state: EditPopupState) => ReactNode) {
   const { t } = useTranslate();
   const { showToast } = useToasts();
   const { visible, onOpen, onClose } = usePopupControls();
@@ -30,7 +30,7 @@ export function useEditPopup<Chosen>(draw: (chosen: Chosen, state: EditPopupStat
     showToast({ type: ToastTypes.success, title: t('INFORMATION_UPDATED'), duration: ToastDurations.short });
   };
   const popup = opened && (
-    <Fragment key={opened.opening}>{draw(opened.chosen, { visible, onConfirm, onCancel: onClose })}</Fragment>
+    <Fragment key={opened.opening}>{render(opened.chosen, { visible, onConfirm, onCancel: onClose })}</Fragment>
   );
   return { open, popup };
 }

@@ -6,7 +6,7 @@ import { useContext, useEffect } from 'react';
 import { EMITTER_ELEMENT_DELETE, EMITTER_ELEMENT_EDIT } from '../data/common/vocabulary';
 import { getHeader, type ScreenHeadersList } from './headers';
 
-const draw = (kind: ScreenHeadersList) => getHeader(kind)({ options: { title: 'Title' } });
+const renderHeader = (kind: ScreenHeadersList) => getHeader(kind)({ options: { title: 'Title' } });
 
 test('the search box tells the list in front what stands in it', () => {
   const lists = [jest.fn(), jest.fn()] as const;
@@ -17,7 +17,7 @@ test('the search box tells the list in front what stands in it', () => {
   }
   const draft = (front: 0 | 1) => (
     <SearchProvider>
-      {draw('discover')}
+      {renderHeader('discover')}
       <List front={front} />
     </SearchProvider>
   );
@@ -38,7 +38,7 @@ test('an element can be removed while its screen listens for it', () => {
   const remove = jest.fn();
   const Screen = ({ removable }: { removable: boolean }) => {
     useEventEmitters(EMITTER_ELEMENT_DELETE, removable ? remove : undefined);
-    return draw('edit');
+    return renderHeader('edit');
   };
   const draft = (removable: boolean) => (
     <ElementsProvider>
@@ -55,16 +55,16 @@ test('an element can be removed while its screen listens for it', () => {
   expect(trash()).toBeNull();
 });
 
-test('a press that comes before the screen is drawn reaches it', () => {
+test('a press that comes before the screen is rendered reaches it', () => {
   const edit = jest.fn();
   function Screen() {
     useEventEmitters(EMITTER_ELEMENT_EDIT, edit);
     return null;
   }
-  const draft = (drawn: boolean) => (
+  const draft = (rendered: boolean) => (
     <ElementsProvider>
-      {draw('element')}
-      {drawn && <Screen />}
+      {renderHeader('element')}
+      {rendered && <Screen />}
     </ElementsProvider>
   );
   const { rerender } = render(draft(false));

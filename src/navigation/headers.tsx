@@ -59,7 +59,7 @@ interface EventButtonProps {
   accent?: boolean;
 }
 
-/** Tells the screen below that it was pressed; one that is not drawn yet hears of it when it is. */
+/** Tells the screen below that it was pressed; one that is not rendered yet hears of it when it is. */
 function EventButton({ event, label, icon, iconSize = 24, accent = false }: EventButtonProps) {
   const { t } = useTranslate();
   const { onEvent, listeners } = useEventEmitters(event);
@@ -122,18 +122,18 @@ function TrashButton() {
 
 const AddReminderButton = () => useAppUser()?.settings.notifications.enabled && plus(EMITTER_ADD_REMINDER);
 
-/** The box stays while the lists below it change: each that comes to the front is told what stands there. */
+/** The box stays while the lists below it change: each that comes to the front is called back with what stands there. */
 function HeaderSearch() {
   const { callback } = useContext(SearchContext);
   const isFocused = useFocused();
   const [text, setText] = useState('');
-  const [told] = useState(() => new Map<unknown, string>());
-  const tell = useEffectEvent(() => {
-    if (!isFocused || (told.get(callback) ?? '') === text) return;
-    told.set(callback, text);
+  const [known] = useState(() => new Map<unknown, string>());
+  const report = useEffectEvent(() => {
+    if (!isFocused || (known.get(callback) ?? '') === text) return;
+    known.set(callback, text);
     callback(text);
   });
-  useEffect(() => tell(), [callback, text]);
+  useEffect(() => report(), [callback, text]);
   return (
     <View style={{ paddingHorizontal: SIDE_PADDING, paddingTop: 2, paddingBottom: 12 }}>
       <Search size="default" onChange={setText} />

@@ -12,7 +12,7 @@ export function GroupParams({ children }: { children: ReactNode }) {
   return <GroupContext value={params.params}>{children}</GroupContext>;
 }
 
-/** Gives a tab the values of its group before it is drawn. */
+/** Gives a tab the values of its group before it is rendered. */
 export const withGroupParams = (Screen: ComponentType) =>
   function Tab() {
     const { params } = useParams();

@@ -22,7 +22,7 @@ export interface Size {
   readonly height: number;
 }
 
-/** What is drawn, as a phone's own layout engine places it, from the top left corner of the screen. */
+/** What is rendered, as a phone's own layout engine places it, from the top left corner of the screen. */
 export interface Box extends Size {
   readonly view: ReactTestRendererJSON;
   readonly style: TextStyle;
@@ -63,7 +63,7 @@ export async function createLayout({ width, height }: Size) {
       return draft;
     };
 
-    const draw = (view: ReactTestRendererNode, parent?: Draft) => {
+    const visit = (view: ReactTestRendererNode, parent?: Draft) => {
       if (typeof view === 'string') throw new Error(`"${view}" stands outside of a text`);
       const children = view.children ?? [];
       if (view.type === 'Text' || view.type === 'TextInput') {
@@ -79,15 +79,15 @@ export async function createLayout({ width, height }: Size) {
         const inner = place(content, {}, frame);
         for (const child of children)
           if (typeof child !== 'string' && child.type !== 'RCTRefreshControl')
-            for (const grandchild of child.children ?? []) draw(grandchild, inner);
+            for (const grandchild of child.children ?? []) visit(grandchild, inner);
       } else {
         const draft = place(view, OWN_SIZES[view.type] ?? {}, view.type === 'Modal' ? undefined : parent);
         // A hidden screen fills its place whatever is in it.
         const isScreen = view.props['aria-hidden'] && (draft.style.flex || draft.style.position === 'absolute');
-        if (!isScreen && !/^RNSVG/.test(view.type)) for (const child of children) draw(child, draft);
+        if (!isScreen && !/^RNSVG/.test(view.type)) for (const child of children) visit(child, draft);
       }
     };
-    for (const view of [tree ?? []].flat()) draw(view);
+    for (const view of [tree ?? []].flat()) visit(view);
 
     root.calculateLayout(width, height, Direction.LTR);
     const boxes = new Map<Draft, Box>();

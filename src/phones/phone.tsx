@@ -45,8 +45,8 @@ export async function startPhone(size: Size) {
   render(<App />);
 
   const told = new WeakSet<object>();
-  /** Lays everything out, and tells the views where they lie, as a phone does after each drawing. */
-  const draw = () => {
+  /** Lays everything out, and calls the views back with where they lie, as a phone does after each render. */
+  const layOut = () => {
     const boxes = layout(screen.toJSON());
     for (const { view, parent, x, y, width, height } of boxes) {
       const { onLayout } = view.props;
@@ -65,7 +65,7 @@ export async function startPhone(size: Size) {
     for (;;) {
       let boxes: Box[] = [];
       await act(async () => {
-        boxes = draw();
+        boxes = layOut();
         await new Promise((resolve) => setTimeout(resolve, STEP_MS));
       });
       const picture = JSON.stringify(boxes.map((box) => [box.text, box.x, box.y, box.width, box.height]));
@@ -96,7 +96,7 @@ export async function startPhone(size: Size) {
     /** Closes what lies above the screen, and goes back. */
     leave: () =>
       act(async () => {
-        for (const { view } of draw()) if (view.type === 'Modal') view.props.onRequestClose?.();
+        for (const { view } of layOut()) if (view.type === 'Modal') view.props.onRequestClose?.();
         useHistory().goBack();
       }),
     async stop() {

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { AppState } from 'react-native';
 import type { Persistor } from './persistence';
 
-/** Draws what is inside once the stored state is back; stores at once what changed when the app is left. */
+/** Renders what is inside once the stored state is back; stores at once what changed when the app is left. */
 export function PersistGate({ persistor, children }: { persistor: Persistor; children: ReactNode }) {
   const [restored, setRestored] = useState(false);
   useEffect(() => {

@@ -20,7 +20,7 @@ export interface Persistor {
   purge(): Promise<void>;
   /** Stores at once what has changed. */
   flush(): Promise<void>;
-  /** Deletes the stored copy and stores no more, so that a state that cannot be drawn ends with this run. */
+  /** Deletes the stored copy and stores no more, so that a state that cannot be rendered ends with this run. */
   abandon(): Promise<void>;
 }
 

@@ -39,7 +39,7 @@ function toBit<T extends Bit>(fork: Fork<T>): T {
   return bit;
 }
 
-/** The bits from which cards of diets and plans are drawn, by list and one by one. */
+/** The bits that cards of diets and plans show, by list and one by one. */
 export function createBitAccessors<T extends Bit>({ kind, list, read }: BitSpec) {
   const listSlice = `${kind}sBits` as const;
   const selectFork = selectItem<Persisted<Fork<T>>>(`${kind}sForks`);

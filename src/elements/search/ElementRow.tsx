@@ -77,7 +77,7 @@ interface RowCardProps {
   onAdd?: (element: Listed[RowKind]) => void;
 }
 
-/** The user's forks come one by one: each draws its own card alone. */
+/** The user's forks come one by one: each renders its own card alone. */
 const RowCard = memo(function RowCard({ kind, element, providerId, onAdd }: RowCardProps) {
   return (
     <ImageCard

@@ -108,7 +108,7 @@ function Meals({ day, dayTimestamp }: Pick<DayViewProps, 'day' | 'dayTimestamp'>
     return getTargetMealRatio({ calories, goal: general, accuracy, mealTypes: slots.map(({ type }) => type) });
   }, [globalUser, slots]);
   const eaten = slots.filter((slot) => slot.filled);
-  /** A full day reaches far below the screen: the meals in sight are drawn first. */
+  /** A full day reaches far below the screen: the meals in sight are rendered first. */
   const shown = useDeferredValue(eaten.length, IN_SIGHT);
   const filled = eaten.slice(0, shown);
   const empty = filled.length < eaten.length ? [] : slots.filter((slot) => !slot.filled);

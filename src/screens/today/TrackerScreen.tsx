@@ -86,7 +86,7 @@ function DayScheduleTracker({ day }: { day: DietTrackerDay }) {
   const { action, loading } = useDayUpdateMealStatus();
   const run = useOneAtATime();
   const [saved, setSaved] = useState<Meal>();
-  /** Draws the boxes anew, as the day has them. */
+  /** Renders the boxes anew, as the day has them. */
   const [failures, setFailures] = useState(0);
   const meals = sortMeals([...new Set(day.plan.meals.meals.map(({ meal }) => meal))]);
 

@@ -189,7 +189,7 @@ describe('through the store', () => {
     expect(result.current).toMatchObject({ item: { name: 'old' }, error: null });
   });
 
-  test('another document is loading from the first drawing on that asks for it, until the backend has answered', () => {
+  test('another document is loading from the first render on that asks for it, until the backend has answered', () => {
     const seen: boolean[] = [];
     const { rerender } = renderHook(
       ({ reference }: { reference: DocumentReference }) => seen.push(useDocument(reference).loading),

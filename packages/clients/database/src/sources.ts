@@ -61,7 +61,7 @@ interface Answer<Target, Value> {
   readonly error?: FirestoreError;
 }
 
-/** The last answer; from the drawing on that names another target it is out of date. */
+/** The last answer; from the render on that names another target it is out of date. */
 function useAnswer<Target, Value>(read: Read<Target, Value>, target?: Target) {
   const [answer, setAnswer] = useState<Answer<Target, Value>>({});
   useEffect(() => {

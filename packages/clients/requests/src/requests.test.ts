@@ -51,7 +51,7 @@ const server = createServer((request, reply) => {
 let base: string;
 const actions: { type: string; payload: Record<string, unknown> }[] = [];
 const dispatch = (action: object) => actions.push(action as never);
-const told = jest.fn();
+const onError = jest.fn();
 const common = { type: { prefix: 'day', action: 'read' }, dispatch };
 
 beforeAll(async () => {
@@ -63,9 +63,9 @@ beforeEach(() => {
   seen = [];
   actions.length = 0;
   answer = () => ({ body: { ok: true, day: 1 } });
-  told.mockClear();
+  onError.mockClear();
   responseCache.clear();
-  setErrorTracker({ onError: told });
+  setErrorTracker({ onError });
   setUpthrow({ fetch: true, mutate: true });
   setOnHeaders((headers) => headers);
   setOnServerError((error) => error);
@@ -173,7 +173,7 @@ test.each([
   expect(error).toBeInstanceOf(AppError);
   if (body) expect(error).toMatchObject(body);
   expect(JSON.stringify({ ...error })).not.toContain('headers');
-  expect(told).toHaveBeenCalledTimes(reports);
+  expect(onError).toHaveBeenCalledTimes(reports);
   expect(actions.at(-1)).toMatchObject({ type: 'DAY_READ_ERROR', payload: { error } });
 });
 
@@ -194,7 +194,7 @@ test('no network, a reply that breaks off, and no network for the token: each ca
   const error = await defaultFetch({ ...common, url: base }).catch((failure) => failure);
   expect(error).toBeInstanceOf(AppError);
   expect({ ...error }).toEqual({ name: 'AppError', ok: false, code, status: undefined });
-  expect(told).toHaveBeenCalledTimes(3);
+  expect(onError).toHaveBeenCalledTimes(3);
 });
 
 test('a cancelled request says so, is no error for the crash reporter, and takes nobody along who asks later', async () => {
@@ -205,7 +205,7 @@ test('a cancelled request says so, is no error for the crash reporter, and takes
   const next = defaultFetch({ ...common, url: base, upthrow: false });
   await expect(request).rejects.toMatchObject({ code: 'REQUEST_CANCELLED', status: 500 });
   expect(types()).toEqual(['DAY_READ_BEGIN', 'DAY_READ_BEGIN', 'DAY_READ_CANCEL']);
-  expect(told).not.toHaveBeenCalled();
+  expect(onError).not.toHaveBeenCalled();
   expect(await next).toMatchObject({ result: { ok: true } });
 });
 

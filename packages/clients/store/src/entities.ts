@@ -72,7 +72,7 @@ const getExpired = (records: Record<string, { persist: number }>, timeToLive: nu
 
 /**
  * What a start drops: lists and elements that are too old, in seconds, and the requests of the run before.
- * A slice without any stays the same value, which nobody has to draw or to store again.
+ * A slice without any stays the same value, which nobody has to render or to store again.
  */
 export const clearHandlers = <T extends Item>(
   listsTimeToLive: number,

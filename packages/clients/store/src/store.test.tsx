@@ -84,7 +84,7 @@ test('a start drops what is too old and the requests of the run before', () => {
   state = days(days(state, clearReduxStates()), clearReduxByIds());
   expect(state).toMatchObject({ allIds: ['new'], listItems: { l: { ids: ['old'] } }, states: {} });
   expect(Object.keys(state.byId)).toEqual(['new']);
-  expect(days(days(state, clearReduxStates()), clearReduxByIds())).toBe(state); // nothing to draw or to store
+  expect(days(days(state, clearReduxStates()), clearReduxByIds())).toBe(state); // nothing to render or to store
 });
 
 test('a reset puts every slice back, and other actions touch nothing', () => {

@@ -1,4 +1,4 @@
-/** Makes a list of those who want to hear of a change, and the means to tell them. */
+/** Makes a list of those who want to hear of a change, and the means to call them. */
 export function createListeners() {
   const listeners = new Set<() => void>();
   return {
@@ -8,7 +8,7 @@ export function createListeners() {
         listeners.delete(listener);
       };
     },
-    tell() {
+    notify() {
       for (const listener of listeners) listener();
     },
   };

@@ -6,7 +6,7 @@ import { englishTable, type TextKey, type TextTable } from './tables';
 
 const useLanguage = () => useSyncExternalStore(subscribeLanguage, getLanguage);
 
-/** Draws what is inside once there are texts for it. */
+/** Renders what is inside once there are texts for it. */
 export function LocaleLoader({ children }: { children: ReactNode }) {
   const [ready, setReady] = useState(false);
   useEffect(() => {

@@ -28,7 +28,7 @@ export function getSupportedLang(locale?: string): LangSet {
 const getDeviceLocale = () => getLocales()[0]?.languageTag.split('@')[0] || 'en';
 
 let current: Language = { locale: getDeviceLocale(), lang: LangSet.en, table: englishTable };
-const { subscribe, tell } = createListeners();
+const { subscribe, notify } = createListeners();
 
 export const getLanguage = () => current;
 export const getLocale = () => current.locale;
@@ -43,7 +43,7 @@ async function speak(locale: string) {
     // Browsers read the page aloud in the language that it names, and lay it out the way that this is written.
     Object.assign(document.documentElement, { lang: written, dir: RIGHT_TO_LEFT.includes(written) ? 'rtl' : 'ltr' });
   }
-  tell();
+  notify();
 }
 
 /** The locale that the user has chosen, else the device's. */

@@ -29,7 +29,7 @@ test.each([
   expect(getSupportedLang(locale)).toBe(lang);
 });
 
-test('a chosen language reaches all who are drawn, and the next start', async () => {
+test('a chosen language reaches all that is rendered, and the next start', async () => {
   const { result } = renderHook(() => ({ lang: useLang(), resolve: useGetLangSet() }));
   await act(() => setLocale('de-DE'));
   expect(result.current.lang).toEqual({ locale: 'de-DE', lang: 'de' });

@@ -42,7 +42,7 @@ function LoadingFailed({ onRetry }: { onRetry: () => void }) {
 }
 
 /**
- * A tap is answered by the screen's frame; what is on it is drawn after that, and makes way for the next tap. The first
+ * A tap is answered by the screen's frame; what is on it is rendered after that, and makes way for the next tap. The first
  * screen answers nobody.
  */
 export function ScreenContent({ Screen, ...props }: { Screen: ComponentType<object> }) {

@@ -43,7 +43,7 @@ export function generateNavigationEntity(name: string, type: NavigationEntity['t
   return navigator;
 }
 
-/** Keeps the browser's focus from what is drawn beside the open tab. */
+/** Keeps the browser's focus from what is rendered beside the open tab. */
 function TabPage({ children }: { children: ReactElement }) {
   const page = useRef<View>(null);
   const isFocused = useIsFocused();
@@ -84,7 +84,7 @@ interface StructuredNavigationProps {
   config: NavigationEntity;
 }
 
-/** Draws a navigator of the tree with all below it. */
+/** Renders a navigator of the tree with all below it. */
 export const StructuredNavigation = memo(({ name, config }: StructuredNavigationProps) => {
   const { type, screens, tabBar, options, Wrapper = Fragment } = config;
   const Navigator = generateNavigationEntity(name, type);
@@ -94,7 +94,7 @@ export const StructuredNavigation = memo(({ name, config }: StructuredNavigation
     ...nodes.filter((entry): entry is [string, NavigationScreen] => isNavigationScreen(entry[1])),
   ];
   if (!children.length) return null;
-  const draw = (bar?: TabBar) => (
+  const renderNavigator = (bar?: TabBar) => (
     <Navigator.Navigator
       {...(bar && { tabBar: bar })}
       {...(type === 'topTabs' && TOP_TABS)}
@@ -104,7 +104,11 @@ export const StructuredNavigation = memo(({ name, config }: StructuredNavigation
     </Navigator.Navigator>
   );
   const isBelowTabBar = Platform.OS === 'android' && type === 'topTabs' && tabBar;
-  return <Wrapper>{isBelowTabBar ? <BelowTabBar tabBar={tabBar}>{draw}</BelowTabBar> : draw(tabBar)}</Wrapper>;
+  return (
+    <Wrapper>
+      {isBelowTabBar ? <BelowTabBar tabBar={tabBar}>{renderNavigator}</BelowTabBar> : renderNavigator(tabBar)}
+    </Wrapper>
+  );
 });
 
 export function renderNode(Navigator: AnyNavigator, name: string, node: NavigationNode) {

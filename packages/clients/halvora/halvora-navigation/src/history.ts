@@ -40,7 +40,7 @@ const open = ([name, params]: NavigationTarget, target?: string) =>
 
 function push(to: string, params?: PathParams) {
   if (navigationRef.isReady()) return open(getTarget(to, params));
-  // The first screen may lead on as soon as it is drawn.
+  // The first screen may lead on as soon as it is rendered.
   const stop = navigationRef.addListener('ready', () => {
     stop();
     push(to, params);

@@ -7,7 +7,7 @@ type Screen = ComponentType<any>;
 export class LoadingFailure extends Error {
   constructor(
     cause: unknown,
-    /** Lets the next drawing ask for the file again. */
+    /** Lets the next render ask for the file again. */
     readonly forget: () => void,
   ) {
     super('A screen could not be loaded', { cause });

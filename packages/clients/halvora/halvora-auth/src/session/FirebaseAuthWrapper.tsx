@@ -47,7 +47,7 @@ interface FirebaseAuthWrapperProps {
   children: ReactNode;
 }
 
-/** Draws what is inside once it is decided whether the user is signed in, and keeps deciding. */
+/** Renders what is inside once it is decided whether the user is signed in, and keeps deciding. */
 export function FirebaseAuthWrapper({ forgetUser, children }: FirebaseAuthWrapperProps) {
   const { token, setToken, setGlobalUserId, setAuthorized, setFailure } = useContext(AuthContext);
   const { apps } = useAppConfig().values.app;

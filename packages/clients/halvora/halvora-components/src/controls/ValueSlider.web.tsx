@@ -16,9 +16,9 @@ export function ValueSlider({ min, max, step, value, onMove, onRelease, ...label
   // React's `onChange` comes with every move; the browser's own event of that name tells of the release.
   useEffect(() => {
     const { current: slider } = input;
-    const tell = () => release.current(slider!.valueAsNumber);
-    slider!.addEventListener('change', tell);
-    return () => slider!.removeEventListener('change', tell);
+    const onRelease = () => release.current(slider!.valueAsNumber);
+    slider!.addEventListener('change', onRelease);
+    return () => slider!.removeEventListener('change', onRelease);
   }, [release]);
 
   const filled = (value - min) / (max - min || 1);

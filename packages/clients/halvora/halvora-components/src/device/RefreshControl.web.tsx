@@ -14,11 +14,11 @@ interface Refresh {
 
 /** Of the screen in front, if that can be refreshed. */
 let current: Refresh | undefined;
-const { subscribe, tell } = createListeners();
+const { subscribe, notify } = createListeners();
 
 function offer(refresh?: Refresh) {
   current = refresh;
-  tell();
+  notify();
 }
 
 /** A browser has no pull to refresh: a button in the header does its work. */

@@ -7,7 +7,7 @@ const view = globalThis.visualViewport;
 let isVisible = false;
 
 // A browser reports no keyboard, but it shrinks the part of the page that can be seen. Asked for while something is
-// drawn, these heights would make it lay the whole page out.
+// rendered, these heights would make it lay the whole page out.
 view?.addEventListener('resize', () => {
   isVisible = view.height * view.scale < window.innerHeight * (1 - KEYBOARD_SHARE);
 });

@@ -32,7 +32,7 @@ export interface AccordionElement {
   /** The row opens and closes its `content`. */
   expand?: boolean;
   content?: ReactNode;
-  /** Draws the caret also on a row that does not expand. */
+  /** Shows the caret also on a row that does not expand. */
   withCaret?: boolean;
   /** Keeps the row open or closed for good. */
   fixedExpand?: boolean;

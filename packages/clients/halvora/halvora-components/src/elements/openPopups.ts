@@ -5,11 +5,11 @@ type Phase =
   | 'waiting' // until those before it have gone
   | 'shown'
   | 'fading' // asked to go, with its layer still there
-  | 'leaving' // until it is told to have gone
+  | 'leaving' // until it has really gone
   | 'sliding'; // the layer that an iPhone still takes away, under an id of its own
 
 const phases = new Map<string, Phase>();
-const { subscribe, tell } = createListeners();
+const { subscribe, notify } = createListeners();
 
 const isAny = (...some: Phase[]) => [...phases.values()].some((phase) => some.includes(phase));
 
@@ -24,7 +24,7 @@ function set(id: string, phase?: Phase) {
   else phases.delete(id);
   if (!isAny('fading', 'leaving', 'sliding'))
     for (const [next, its] of phases) if (its === 'waiting') phases.set(next, 'shown');
-  tell();
+  notify();
 }
 
 /** What popups know of one another: of two that change places, one has gone before the other comes. */

@@ -21,7 +21,7 @@ interface DatePickerProps {
   zone?: DateZone;
   cancelText?: string;
   confirmText?: string;
-  /** Draws the field: it opens the chooser with `onClick`. */
+  /** Renders the field: it opens the chooser with `onClick`. */
   customElement?: ComponentType<DateInputViewProps>;
   additionalProps?: Omit<DateInputViewProps, 'onClick' | 'value'>;
 }

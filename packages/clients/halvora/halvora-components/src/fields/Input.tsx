@@ -60,7 +60,7 @@ interface InputBaseProps
   numberOfLines?: number;
   kind?: FieldKind;
   size?: InputSize;
-  /** Reads `value` only when the field is first drawn. */
+  /** Reads `value` only when the field is first rendered. */
   localState?: boolean;
   textStyle?: StyleProp<TextStyle>;
   style?: StyleProp<ViewStyle>;

@@ -82,7 +82,7 @@ export function Form({
   return <FormContext value={value}>{children}</FormContext>;
 }
 
-// Kept outside of React's state: fields register after every edit, and nothing has to be drawn for that.
+// Kept outside of React's state: fields register after every edit, and nothing has to be rendered for that.
 function createRegistry() {
   let fields: readonly FormField[] = [];
   const submission: FormContextValue['submission'] = {};

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 
-/** The value of the previous drawing; at the first drawing the current one. */
+/** The value of the previous render; at the first one the current one. */
 export function usePrevious<T>(value: T): T {
   const previous = useRef(value);
   useEffect(() => {

@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { useDate } from '../dates/useDate';
 import { checkPushNotificationsSchedule } from './engine';
 
-/** Draws nothing; has the schedule of notifications looked after once a minute. */
+/** Renders nothing; has the schedule of notifications looked after once a minute. */
 export function NotificationsScheduler() {
   const date = useDate();
   useEffect(() => {

@@ -13,7 +13,7 @@ const CORNERS = 10;
 
 interface PaginationProps {
   pages: number;
-  /** Of all items; without any nothing is drawn. */
+  /** Of all items; without any nothing is rendered. */
   count: number;
   /** From 1. */
   currentPage: number;

@@ -34,7 +34,7 @@ it.each([
     { decoration: 'underline', color: '#123456' },
     { textDecorationLine: 'underline', textDecorationColor: '#123456' },
   ],
-] as const)('draws %j as %j', (props, style) => {
+] as const)('renders %j as %j', (props, style) => {
   expect(styleOf(props)).toMatchObject(style);
 });
 

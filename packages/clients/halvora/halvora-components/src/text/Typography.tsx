@@ -31,7 +31,7 @@ interface TypographyProps extends Pick<TextProps, 'id' | 'numberOfLines' | 'onPr
   transform?: TextStyle['textTransform'];
   fontStyle?: TextStyle['fontStyle'];
   style?: StyleProp<TextStyle>;
-  /** Draws a backslash followed by "n" as a line break. */
+  /** Renders a backslash followed by "n" as a line break. */
   withNewLines?: boolean;
   ref?: Ref<Text>;
 }

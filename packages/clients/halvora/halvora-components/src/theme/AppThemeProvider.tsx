@@ -13,7 +13,7 @@ interface ThemeValue {
   colors: ColorPalette;
 }
 
-// Outside a provider the kit still draws, in its own light look; what an app adds under `custom` is missing there.
+// Outside a provider the kit still renders, in its own light look; what an app adds under `custom` is missing there.
 export const ThemeContext = createContext({ theme: BaseTheme.light, colors: BaseColors.light } as ThemeValue);
 
 interface AppThemeProviderProps {

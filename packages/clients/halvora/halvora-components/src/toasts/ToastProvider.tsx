@@ -27,7 +27,7 @@ export const ToastContext = createContext<Toasts>({
   removeToast: () => undefined,
 });
 
-/** Draws the toasts of everything inside it, above it. */
+/** Renders the toasts of everything inside it, above it. */
 export function ToastProvider({ children }: { children?: ReactNode }) {
   const [toasts, setToasts] = useState<readonly ToastItem[]>([]);
   const latest = useRef(toasts);

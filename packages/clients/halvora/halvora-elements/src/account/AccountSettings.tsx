@@ -61,16 +61,16 @@ export function AccountSettings({
   const red = useTheme().inputs.colors.font.error;
 
   const fail = () => showToast({ type: ToastTypes.error });
-  const tell = (title: TextKey, message?: TextKey) =>
+  const notify = (title: TextKey, message?: TextKey) =>
     showToast({ type: ToastTypes.info, title: t(title), message: message && t(message) });
 
   const clearAnalytics = () => {
     analytics.onClose();
-    resetAnalyticsData().then(() => tell('ANALYTICAL_DATA_CLEARED'), fail);
+    resetAnalyticsData().then(() => notify('ANALYTICAL_DATA_CLEARED'), fail);
   };
   const resetAccount = () => {
     reset.onClose();
-    if (!resetLoading) onReset().then(() => tell('YOUR_ACCOUNT_WAS_CLEARED'), fail);
+    if (!resetLoading) onReset().then(() => notify('YOUR_ACCOUNT_WAS_CLEARED'), fail);
   };
   const leave = async () => {
     removal.onClose();
@@ -79,7 +79,7 @@ export function AccountSettings({
     const freezes = choice === 'freeze';
     try {
       await (freezes ? onFreeze : onRemove)();
-      tell(freezes ? 'ACCOUNT_FROZEN_SEE_YOU' : 'ACCOUNT_REMOVED', 'WE_HOPE_TO_SEE_YOU_BACK_WITH_US');
+      notify(freezes ? 'ACCOUNT_FROZEN_SEE_YOU' : 'ACCOUNT_REMOVED', 'WE_HOPE_TO_SEE_YOU_BACK_WITH_US');
     } catch (error) {
       captureError(error);
       fail();

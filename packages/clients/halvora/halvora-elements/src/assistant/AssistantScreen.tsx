@@ -59,8 +59,8 @@ export function AssistantScreen(avatars: Avatars) {
   const isOpen = !!(chatId || question);
 
   /** Above, clear of the field. */
-  const tell = (toast: ToastOptions) => void showToast({ position: 'top', ...toast });
-  const tellFailure = () => tell({ type: ToastTypes.error });
+  const notify = (toast: ToastOptions) => void showToast({ position: 'top', ...toast });
+  const notifyFailure = () => notify({ type: ToastTypes.error });
   const send = (asked: string) => {
     if (!asked || chat.loading) return;
     run(async () => {
@@ -70,13 +70,13 @@ export function AssistantScreen(avatars: Avatars) {
       const reply = await (chatId ? update.action({ params: { chatId }, body }) : create.action({ body }));
       if (!reply?.chat) {
         setQuestion({ text: asked, state: 'failed' });
-        return tellFailure();
+        return notifyFailure();
       }
       setQuestion(undefined);
       setChatId(reply.chat.id);
       history.keep(reply.chat).catch((error) => {
         captureError(error);
-        tellFailure();
+        notifyFailure();
       });
     });
   };
@@ -89,7 +89,7 @@ export function AssistantScreen(avatars: Avatars) {
   const startNew = () => {
     show();
     history.onClose();
-    tell({ type: ToastTypes.info, message: t('WRITE_QUESITON_NEW_CHAT') });
+    notify({ type: ToastTypes.info, message: t('WRITE_QUESITON_NEW_CHAT') });
   };
 
   useEventEmitters(EMITTER_ASSISTANT_OPEN_HISTORY, () => {

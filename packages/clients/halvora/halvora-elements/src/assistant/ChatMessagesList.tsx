@@ -60,7 +60,7 @@ export function ChatMessagesList({ messages = [], question, isLimited, UserIcon 
 interface MessageProps {
   isAssistant?: boolean;
   UserIcon?: ComponentType<DrawingProps>;
-  /** The moment of the first drawing, if it is not given. */
+  /** The moment of the first render, if it is not given. */
   timestamp?: number;
   children: ReactNode;
 }

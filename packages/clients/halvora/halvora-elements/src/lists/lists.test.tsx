@@ -12,7 +12,7 @@ const Row = ({ item }: { item: Food }) => <Typography>{item.id}</Typography>;
 
 it('asks for the next page once, when enough of the latest one was seen', () => {
   const onNext = jest.fn();
-  const draw = (items: readonly Food[], accumulate: boolean) => (
+  const build = (items: readonly Food[], accumulate: boolean) => (
     <InfiniteScrollList items={items} keyField="id" Item={Row} onNext={onNext} accumulate={accumulate} />
   );
   /** Scrolls a window of 800 points until its lower edge stands at `bottom`. */
@@ -27,22 +27,22 @@ it('asks for the next page once, when enough of the latest one was seen', () => 
     return onNext.mock.calls.length;
   };
 
-  const { rerender } = render(draw([], false));
+  const { rerender } = render(build([], false));
   expect(scrollTo(800, 800)).toBe(0);
-  rerender(draw(makeFoods(10), false));
+  rerender(build(makeFoods(10), false));
   expect(scrollTo(1199, 2000)).toBe(0);
   expect(scrollTo(1200, 2000)).toBe(1);
   expect(scrollTo(1900, 2000)).toBe(0);
-  rerender(draw(makeFoods(12), true));
+  rerender(build(makeFoods(12), true));
   expect(scrollTo(2119, 2400)).toBe(0);
   expect(scrollTo(2121, 2400)).toBe(1);
   // Another search that finds as much.
-  rerender(draw(makeFoods(12, 'soup'), false));
+  rerender(build(makeFoods(12, 'soup'), false));
   expect(scrollTo(1500, 2400)).toBe(1);
-  rerender(draw(makeFoods(12, 'stew'), false));
+  rerender(build(makeFoods(12, 'stew'), false));
   expect(scrollTo(1500, 2400)).toBe(1);
   // One that is too short to be scrolled.
-  rerender(draw(makeFoods(3), false));
+  rerender(build(makeFoods(3), false));
   fireEvent(screen.UNSAFE_getByType(FlatList), 'endReached');
   expect(onNext).toHaveBeenCalledTimes(2);
 });

@@ -11,25 +11,25 @@ const isShown = () => !!screen.queryByText('Content');
 const content = <Typography>Content</Typography>;
 
 it('builds its children when they are needed first, behind a placeholder, and keeps them', () => {
-  const draw = (mount: boolean) => (
+  const build = (mount: boolean) => (
     <Mounter mount={mount} delay={500} placeholder={<Typography>Soon</Typography>}>
       {content}
     </Mounter>
   );
-  const { rerender } = render(draw(false));
+  const { rerender } = render(build(false));
   pass(1000);
   expect(isShown()).toBe(false);
-  rerender(draw(true));
+  rerender(build(true));
   screen.getByText('Soon');
   pass(500);
   expect(isShown()).toBe(true);
-  rerender(draw(false));
+  rerender(build(false));
   expect(isShown()).toBe(true);
 });
 
 describe('a life cycle', () => {
   type Props = Partial<ComponentProps<typeof LifeCycler>>;
-  const draw = (props: Props) => (
+  const build = (props: Props) => (
     <LifeCycler delay={10} {...props}>
       {content}
     </LifeCycler>
@@ -48,7 +48,7 @@ describe('a life cycle', () => {
     const wrapper = ({ children }: { children: ReactNode }) => (
       <NavigationContext value={navigation}>{children}</NavigationContext>
     );
-    render(draw({}), { wrapper });
+    render(build({}), { wrapper });
     pass(1000);
     expect(isShown()).toBe(false);
     focused = true;
@@ -62,18 +62,18 @@ describe('a life cycle', () => {
   });
 
   it('ends when its work is done', () => {
-    const { rerender } = render(draw({}));
+    const { rerender } = render(build({}));
     pass(10);
     expect(isShown()).toBe(true);
-    rerender(draw({ done: true }));
+    rerender(build({ done: true }));
     expect(isShown()).toBe(false);
   });
 
   it('ends with another key, and begins again when its id is called', () => {
     const keyed = { uniqueId: 'porridge', emitterEventName: 'changed' };
-    const { rerender } = render(draw({ ...keyed, uniqKey: '0' }));
+    const { rerender } = render(build({ ...keyed, uniqKey: '0' }));
     pass(10);
-    rerender(draw({ ...keyed, uniqKey: '1766448000' }));
+    rerender(build({ ...keyed, uniqKey: '1766448000' }));
     expect(isShown()).toBe(false);
     act(() => emitDeviceEvent('changed', 'soup'));
     expect(isShown()).toBe(false);

@@ -107,7 +107,7 @@ describe('a popup and its owner', () => {
 });
 
 describe('a popup that follows another', () => {
-  const draw = (step: string) => (
+  const build = (step: string) => (
     <>
       {['First', 'Second'].map((name) => (
         <Popup key={name} visible={step === name}>
@@ -119,12 +119,12 @@ describe('a popup that follows another', () => {
 
   it('waits until the one before has gone, whichever stands first', () => {
     jest.replaceProperty(Platform, 'OS', 'android');
-    const { rerender } = render(draw('First'));
+    const { rerender } = render(build('First'));
     for (const [next, before] of [
       ['Second', 'First'],
       ['First', 'Second'],
     ] as const) {
-      rerender(draw(next));
+      rerender(build(next));
       screen.getByText(before);
       pass(150);
       expect(screen.queryByText(/First|Second/)).toBeNull();
@@ -135,15 +135,15 @@ describe('a popup that follows another', () => {
   });
 
   it('waits on an iPhone until the system has taken the layer away, but not for ever', () => {
-    const { rerender } = render(draw('First'));
+    const { rerender } = render(build('First'));
     const slideOut = screen.UNSAFE_getAllByType(Modal)[0]!.props.onDismiss;
-    rerender(draw('Second'));
+    rerender(build('Second'));
     pass(150);
     pass(850);
     expect(screen.queryByText('Second')).toBeNull();
     act(slideOut);
     screen.getByText('Second');
-    rerender(draw('First'));
+    rerender(build('First'));
     pass(1000);
     expect(screen.queryByText('First')).toBeNull();
     pass(700);
@@ -154,15 +154,15 @@ describe('a popup that follows another', () => {
     jest.replaceProperty(Platform, 'OS', 'android');
     const counts: number[] = [];
     const Counts = () => void counts.push(useContext(ElementsContext).activePopups);
-    const drawAll = (step: string) => (
+    const buildAll = (step: string) => (
       <ElementsProvider>
         <Counts />
-        {draw(step)}
+        {build(step)}
       </ElementsProvider>
     );
-    const { rerender } = render(drawAll('First'));
+    const { rerender } = render(buildAll('First'));
     counts.length = 0;
-    rerender(drawAll('Second'));
+    rerender(buildAll('Second'));
     pass(150);
     pass(400);
     screen.getByText('Second');
@@ -172,10 +172,10 @@ describe('a popup that follows another', () => {
   });
 
   it('waits for its own layer, too, when it comes back', () => {
-    const { rerender } = render(draw('First'));
-    rerender(draw(''));
+    const { rerender } = render(build('First'));
+    rerender(build(''));
     pass(150);
-    rerender(draw('First'));
+    rerender(build('First'));
     expect(screen.queryByText('First')).toBeNull();
     act(screen.UNSAFE_getAllByType(Modal)[0]!.props.onDismiss);
     screen.getByText('First');

@@ -11,7 +11,7 @@ const SLIDE_OUT_LIMIT_MS = 1500;
 
 /**
  * Brings a popup and takes it away, as its owner asks and the other popups allow.
- * `onStatus` is told when it has really come, or gone.
+ * `onStatus` is called when it has really come, or gone.
  */
 export function usePopupTransition(visible: boolean, onStatus?: (shown: boolean) => void) {
   const id = useUniqId();
@@ -31,7 +31,7 @@ export function usePopupTransition(visible: boolean, onStatus?: (shown: boolean)
     return () => openPopups.close(id);
   }, [visible, id]);
 
-  // These, too, end with the drawing that ends their cause: a late timer would take away what has just come back.
+  // These, too, end with the render that ends their cause: a late timer would take away what has just come back.
   useLayoutEffect(() => {
     if (!shown) return;
     const fade = Animated.timing(backdrop, visible ? FADE_IN : FADE_OUT);

@@ -78,7 +78,7 @@ export function PRCards({ apps, wrapperStyle = { marginTop: 16 } }: PRCardsProps
   const isFocused = useFocused();
   const [shown, setShown] = useState(true);
   const candidates = apps ?? others;
-  // Drawn anew whenever the screen comes or goes.
+  // Rendered anew whenever the screen comes or goes.
   const app = useMemo(() => getRandomArrayElement(candidates), [candidates, isFocused]);
   if (!shown) return null;
   return <View style={wrapperStyle}>{app && <AppPRCard app={app} onClose={() => setShown(false)} />}</View>;

@@ -68,7 +68,7 @@ describe('the question how the app is liked', () => {
   );
   const logEvent = jest.fn();
   beforeAll(() => initializeFirebaseAnalytics(() => ({ logEvent }) as never));
-  const draw = (otherOpen = false) => (
+  const build = (otherOpen = false) => (
     <Config>
       <ElementsProvider>
         <ToastProvider>
@@ -83,10 +83,10 @@ describe('the question how the app is liked', () => {
 
   it('waits for the delay and for other popups, and comes once', async () => {
     await setUp(30 * DAY_S);
-    const { rerender } = render(draw(true));
+    const { rerender } = render(build(true));
     await pass(4000);
     expect(isAsked()).toBe(false);
-    rerender(draw());
+    rerender(build());
     await pass(200);
     await pass(1500); // by then an iPhone has taken the other one away
     expect(isAsked()).toBe(true);
@@ -103,7 +103,7 @@ describe('the question how the app is liked', () => {
   ])('after an answer of %i the store is opened %i times', async (rating, opened) => {
     const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
     await setUp(30 * DAY_S);
-    render(draw());
+    render(build());
     await pass(3000);
     expect(screen.getByRole('button', { name: 'Confirm' })).toBeDisabled();
     fireEvent.press(screen.getByRole('radio', { name: String(rating) }));

@@ -44,7 +44,7 @@ export interface QuizAnswers {
   activity: Frequency;
 }
 
-/** What every page is drawn with. */
+/** What every page is rendered with. */
 export interface QuizStepProps<Value = unknown> {
   readonly name: string;
   readonly value: Value | '' | undefined;

@@ -16,7 +16,7 @@ test('pulling and "Retry" read all that the screen shows, once at a time, whatev
       }),
   );
   const [failing, gone] = [jest.fn().mockRejectedValue(new Error('offline')), jest.fn()];
-  const draw = (second: boolean) => (
+  const build = (second: boolean) => (
     <PullToRefreshProvider onRefreshData={screenData}>
       <ScrollView refreshControl={<PullToRefreshControl />}>
         <List refetch={failing} />
@@ -24,8 +24,8 @@ test('pulling and "Retry" read all that the screen shows, once at a time, whatev
       </ScrollView>
     </PullToRefreshProvider>
   );
-  const { rerender } = render(draw(true));
-  rerender(draw(false));
+  const { rerender } = render(build(true));
+  rerender(build(false));
   const control = () => screen.UNSAFE_getByType(RefreshControl).props;
 
   fireEvent.press(screen.getByRole('button', { name: 'Retry' }));

@@ -26,7 +26,7 @@ interface AppLoaderProps {
   children: ReactNode;
 }
 
-/** Covers the app from the platform's own splash picture to the first screen, which is drawn below it meanwhile. */
+/** Covers the app from the platform's own splash picture to the first screen, which is rendered below it meanwhile. */
 export function AppLoader({ user, globalUser, isUserLoading, app, children }: AppLoaderProps) {
   const styles = useStyles(createStyles);
   const resourcesReady = useCachedResources();

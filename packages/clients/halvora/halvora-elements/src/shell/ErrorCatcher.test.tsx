@@ -5,9 +5,9 @@ import { Text } from 'react-native';
 
 jest.mock('halvora-utils', () => ({ ...jest.requireActual('halvora-utils'), captureError: jest.fn() }));
 
-test('a failure while drawing is reported once, and ends in a page that says so', () => {
+test('a failure while rendering is reported once, and ends in a page that says so', () => {
   jest.spyOn(console, 'error').mockReturnValue();
-  const failure = new Error('No drawing');
+  const failure = new Error('No render');
   const Broken = () => {
     throw failure;
   };

@@ -10,7 +10,7 @@ interface ErrorCatcherProps {
   children: ReactNode;
 }
 
-/** Stands around everything: a failure while drawing ends in a plain page instead of a blank one. */
+/** Stands around everything: a failure while rendering ends in a plain page instead of a blank one. */
 export class ErrorCatcher extends Component<ErrorCatcherProps, { error: boolean }> {
   state = { error: false };
 

@@ -8,7 +8,7 @@ export type LoadingEntity = EnumOf<typeof LoadingEntity>;
 
 interface LoadingProps extends Pick<ActivityIndicatorProps, 'size' | 'color' | 'style'> {
   entity?: LoadingEntity;
-  /** Nothing is drawn for so many milliseconds, so that short waits show nothing. */
+  /** Nothing is rendered for so many milliseconds, so that short waits show nothing. */
   delay?: number;
 }
 

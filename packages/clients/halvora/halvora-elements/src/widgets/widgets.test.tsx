@@ -61,10 +61,10 @@ test('figures that say nothing are left out', () => {
 });
 
 test('a picture that cannot be loaded is not asked for again', () => {
-  const draw = (previewUrl: string) => <ImageHeaderBlock previewUrl={previewUrl} DefaultImage={PibboCooking} />;
-  const { rerender } = render(draw('https://example.com/a.png'));
+  const build = (previewUrl: string) => <ImageHeaderBlock previewUrl={previewUrl} DefaultImage={PibboCooking} />;
+  const { rerender } = render(build('https://example.com/a.png'));
   fireEvent(screen.UNSAFE_getByProps({ source: 'https://example.com/a.png' }), 'loadError');
   screen.UNSAFE_getByType(PibboCooking);
-  rerender(draw('https://example.com/b.png'));
+  rerender(build('https://example.com/b.png'));
   screen.UNSAFE_getByType(PibboCooking);
 });

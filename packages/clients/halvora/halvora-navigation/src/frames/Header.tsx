@@ -20,7 +20,7 @@ import { useHistory } from '../history';
 import type { NavigationOptions } from '../tree';
 
 export interface HeaderProps {
-  /** Of the screen; its `headerTitle`, or else its `title`, is drawn. */
+  /** Of the screen; its `headerTitle`, or else its `title`, is shown. */
   options: NavigationOptions;
   /** Takes the place of the way back. */
   leftContent?: ReactNode;

@@ -30,15 +30,15 @@ test('a modal tells its owner before it closes', () => {
 test('the button at the bottom gives way to the keyboard', () => {
   const listen = jest.spyOn(Keyboard, 'addListener');
   render(<ModalWrapper withoutClose rightIcon={<Text>Right</Text>} bottomPart={{ text: 'Save' }} />);
-  const tell = (event: string) =>
+  const emit = (event: string) =>
     act(() => {
       for (const [name, listener] of listen.mock.calls) if (name === event) listener({} as never);
     });
   screen.getByText('Right');
   expect(button('Close')).toBeNull();
-  tell('keyboardDidShow');
+  emit('keyboardDidShow');
   expect(screen.queryByText('Save')).toBeNull();
-  tell('keyboardDidHide');
+  emit('keyboardDidHide');
   screen.getByText('Save');
 });
 

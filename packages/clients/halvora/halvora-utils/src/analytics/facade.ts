@@ -13,7 +13,7 @@ function call(use: (service: AnalyticsService) => unknown) {
 }
 
 /** Nobody waits for these, and none of their failures matters to who calls them. */
-async function tell(use: (service: AnalyticsService) => unknown) {
+async function send(use: (service: AnalyticsService) => unknown) {
   try {
     await call(use);
   } catch (error) {
@@ -21,11 +21,11 @@ async function tell(use: (service: AnalyticsService) => unknown) {
   }
 }
 
-export const logEvent = (name: string, params?: EventParams) => void tell((service) => service.logEvent(name, params));
-export const setCurrentScreen = (name: string) => void tell((service) => service.logScreenView({ screen_name: name }));
-export const setUserId = (id: string | null) => void tell((service) => service.setUserId(id));
+export const logEvent = (name: string, params?: EventParams) => void send((service) => service.logEvent(name, params));
+export const setCurrentScreen = (name: string) => void send((service) => service.logScreenView({ screen_name: name }));
+export const setUserId = (id: string | null) => void send((service) => service.setUserId(id));
 export const setUserProperty = (name: string, value: string | null) =>
-  void tell((service) => service.setUserProperty(name, value));
+  void send((service) => service.setUserProperty(name, value));
 export const resetAnalyticsData = async () => {
   await call((service) => service.resetAnalyticsData());
 };

@@ -37,6 +37,7 @@ test('a form can be filled by keyboard alone', async () => {
   await goTo('textbox', 'Name');
   await keyboard.type('Porridge');
   await goTo('textbox', 'Portion, g');
+  await page.waitForTimeout(200); // what stands there is selected a moment later, with all that was typed till then
   await keyboard.type('17.5');
   await goTo('combobox', 'Meal');
   await keyboard.type('Lun');

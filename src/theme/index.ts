@@ -7,7 +7,7 @@ const customColors: CustomColors = {
   gradients: {
     tracker: gradient('#0299C9', '#4CC1FF'),
     statCard: gradient('#7C4AF0', '#9870EC'),
-    imageCardShadow: gradient('rgba(0, 0, 0, 0.36)', 'rgba(0, 0, 0, 0.005)'),
+    imageCardShadow: gradient('rgba(0, 0, 0, 0.32)', 'rgba(0, 0, 0, 0.005)'),
   },
   preferences: { preset: colour('#dfecff'), adjust: colour('#FFF0F0') },
   meals: {

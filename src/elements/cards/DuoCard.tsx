@@ -20,6 +20,7 @@ import { getElementPreviewByType } from '../pictures';
 import { usePortions } from '../portions';
 import { getIngredientNutrients } from '../scale';
 import { useElementLangs } from '../texts';
+import { PictureText } from './PictureText';
 
 const WIDTHS = { product: 210, recipe: 300 };
 
@@ -51,9 +52,9 @@ export const DuoCard = memo(function DuoCard({ ingredient, providerId, ancestor 
         <View style={styles.picture}>
           <Image raised source={element.previewUrl} changeLoaded={setLoaded} fallback={<Drawing height={90} />} />
           {loaded && <LinearGradient colors={[start.color, end.color]} style={StyleSheet.absoluteFill} />}
-          <Typography size="small" fontWeight="medium" role={loaded ? 'inverted' : 'secondary'} style={styles.calories}>
+          <PictureText loaded={loaded} style={styles.calories}>
             {formatCalories(calories)} {t('KCAL')}
-          </Typography>
+          </PictureText>
         </View>
         <View style={styles.text}>
           <View style={styles.line}>
@@ -94,7 +95,7 @@ const createStyles = ({ colors }: StyleFactoryInput) =>
       justifyContent: 'center',
       backgroundColor: colors.neutral.n_9.color,
     },
-    calories: { position: 'absolute', top: 9, start: 12 },
+    calories: { position: 'absolute', top: 9, start: 9 },
     text: { paddingHorizontal: 12, paddingTop: 10, paddingBottom: 12, gap: 3 },
     line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
     shrinking: { flexShrink: 1 },

@@ -21,11 +21,11 @@ import { formatCalories, type Nutrients } from '../nutrients';
 import { getElementPreviewByType } from '../pictures';
 import { useElementLangs } from '../texts';
 import { CardNutrients } from './CardNutrients';
+import { PictureText } from './PictureText';
 
 export const IMAGE_CARD_HEIGHT = 205;
-/** White text on the pictures can be read only on a ground as dark as this; it fades out beyond the text. */
-const TOP_SHADE = ['rgba(0, 0, 0, 0.55)', 'rgba(0, 0, 0, 0)'] as const;
-const BOTTOM_SHADE = ['rgba(0, 0, 0, 0)', 'rgba(0, 0, 0, 0.42)', 'rgba(0, 0, 0, 0.5)'] as const;
+/** White text on the pictures can be read only on a ground as dark as this; it fades out above the text. */
+const SHADE = ['rgba(0, 0, 0, 0)', 'rgba(0, 0, 0, 0.42)', 'rgba(0, 0, 0, 0.5)'] as const;
 /** Where a card is as wide as a large screen's column, so that the food keeps its room. */
 const WIDE_CARD_HEIGHT = 300;
 export const useImageCardWidth = () => Math.min(useWindowDimensions().width * 0.8, 282);
@@ -94,7 +94,7 @@ export const ImageCard = memo(function ImageCard({
 }: ImageCardProps) {
   const { t } = useTranslate();
   const styles = useStyles(createStyles);
-  const { actions, neutral } = useColors();
+  const { custom, actions, neutral } = useColors();
   const { name } = useElementLangs(item.element);
   const width = useImageCardWidth();
   const isWide = !useMobileSize() && full;
@@ -104,6 +104,7 @@ export const ImageCard = memo(function ImageCard({
   const { nutrients, icon, text } = getFacts(item, t);
   const Drawing = getElementPreviewByType(item.kind);
   const role = loaded ? 'inverted' : 'secondary';
+  const { start, end } = custom.gradients.imageCardShadow;
 
   return (
     <View style={{ width: full ? '100%' : width }}>
@@ -122,18 +123,14 @@ export const ImageCard = memo(function ImageCard({
             />
           </View>
           <View style={styles.band}>
-            {loaded && <LinearGradient colors={TOP_SHADE} style={[StyleSheet.absoluteFill, styles.below]} />}
-            <Typography size="small" fontWeight="medium" role={role}>
-              {nutrients.calories > 0 && t('KCAL_$', { calories: formatCalories(nutrients.calories) })}
-            </Typography>
+            {loaded && <LinearGradient colors={[start.color, end.color]} style={StyleSheet.absoluteFill} />}
+            {nutrients.calories > 0 && (
+              <PictureText loaded={loaded}>{t('KCAL_$', { calories: formatCalories(nutrients.calories) })}</PictureText>
+            )}
           </View>
           <View style={styles.band}>
             {loaded && (
-              <LinearGradient
-                colors={BOTTOM_SHADE}
-                locations={[0, 0.4, 1]}
-                style={[StyleSheet.absoluteFill, styles.above]}
-              />
+              <LinearGradient colors={SHADE} locations={[0, 0.45, 1]} style={[StyleSheet.absoluteFill, styles.above]} />
             )}
             <View style={[styles.line, styles.tops]}>
               {item.element.verified && (
@@ -188,8 +185,7 @@ const createStyles = ({ colors }: StyleFactoryInput) =>
     wide: { height: WIDE_CARD_HEIGHT },
     drawing: { marginTop: 24, alignItems: 'center', opacity: 0.9 },
     band: { padding: 14, gap: 8 },
-    below: { bottom: -34 },
-    above: { top: -36 },
+    above: { top: -48 },
     line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
     tops: { alignItems: 'flex-start' },
     mark: { height: 23, justifyContent: 'center' }, // beside the first line

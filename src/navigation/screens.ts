@@ -72,7 +72,8 @@ export const getAddScreen = (kind: 'product' | 'recipe', place: IngredientsPlace
 export function preloadFirstScreen(isUser: boolean) {
   const isDiary = Platform.OS !== 'web' || window.location.pathname === '/';
   if (isUser && isDiary) return;
-  for (const load of isUser ? [loadCatalogue, loadAccount, loadReading] : [loadNewcomer]) load().catch(() => undefined); // the screen itself asks again
+  const files = isUser ? [loadCatalogue, loadAccount, loadReading] : [loadNewcomer];
+  for (const load of files) load().catch(() => undefined); // the screen itself asks again
 }
 
 /** Fetches the screens that may come next, one after another. One that fails is asked for again when it is needed. */

@@ -38,17 +38,17 @@ function useReadAncestor() {
 }
 
 /** What was the catalogue's is the user's own from now on. */
-function tellOfEdit(slice: SliceName, reply: object) {
+const emitEdit = (slice: SliceName) => (reply: object) => {
   const edited = (reply as Record<string, { id: string } | undefined>)[slice.slice(0, -1)];
   if (edited) emitDeviceEvent(EMITTER_ELEMENT_EDITED, { slice, id: edited.id });
-}
+};
 
-/** Makes the accessor of one change: it never throws, and tells the user of a failure. */
+/** Makes the accessor of one change: it never throws, and tells the user of a failure. By default the change is an edit. */
 export const createWriteAccessor =
   <Args extends ElementRequestArgs, Reply>(
     slice: SliceName,
     request: Write<Reply, Args>,
-    onSuccess?: (reply: NonNullable<Reply>) => void,
+    onSuccess: (reply: NonNullable<Reply>) => void = emitEdit(slice),
   ) =>
   () => {
     const { showToast } = useToasts();
@@ -57,8 +57,7 @@ export const createWriteAccessor =
       request,
       selectState: selectRequestState(slice),
       onSuccess: (reply, args) => {
-        onSuccess?.(reply);
-        tellOfEdit(slice, reply);
+        onSuccess(reply);
         readAncestor(args);
       },
       onError: () => showToast({ type: ToastTypes.error }),

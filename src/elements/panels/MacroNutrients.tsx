@@ -2,6 +2,7 @@ import { kcalGoalNutrients } from 'calculators';
 import { preparePercents } from 'core';
 import { useGlobalMyself } from 'halvora-auth';
 import { CircleProgress, Shadow, type StyleFactoryInput, Typography, useColors, useStyles } from 'halvora-components';
+import { getColumnTextSize } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -50,7 +51,7 @@ export function MacroNutrients({ nutrients, children }: { nutrients: Nutrients; 
                 {text}
               </Typography>
             </CircleProgress>
-            <Typography size={names[name].length > 10 ? 'extra_small' : 'small'} role="secondary" numberOfLines={1}>
+            <Typography size={getColumnTextSize(names[name])} role="secondary" numberOfLines={1}>
               {names[name]}
             </Typography>
           </View>

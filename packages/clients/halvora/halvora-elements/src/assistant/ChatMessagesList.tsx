@@ -91,8 +91,8 @@ function MessageHeader({
   const { t } = useTranslate();
   const styles = useStyles(createStyles);
   const format = useDateFormat();
-  const [drawnAt] = useState(() => Date.now() / 1000);
-  const time = DateTime.fromSeconds(timestamp ?? drawnAt);
+  const [renderedAt] = useState(() => Date.now() / 1000);
+  const time = DateTime.fromSeconds(timestamp ?? renderedAt);
   return (
     <View style={[styles.header, !isAssistant && styles.mirrored]}>
       <View style={[styles.avatar, !isAssistant && styles.user]}>

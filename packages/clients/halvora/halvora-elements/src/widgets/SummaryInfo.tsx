@@ -52,7 +52,7 @@ export function SummaryInfo({ items, size = 'default', withShadow = true, style 
 }
 
 /** A column has room for some ten letters; longer words would be cut. */
-const getTextSize = (text: string | number) => (String(text).length > 10 ? 'extra_small' : 'small');
+export const getColumnTextSize = (text: string | number) => (String(text).length > 10 ? 'extra_small' : 'small');
 
 function Figure({ title, value, icon, background, iconHeight, levelPercent, small }: SummaryItem & { small: boolean }) {
   const styles = useStyles(createStyles);
@@ -60,7 +60,7 @@ function Figure({ title, value, icon, background, iconHeight, levelPercent, smal
   const side = small ? 20 : 30;
   return (
     <View style={[styles.figure, small && styles.smallFigure]}>
-      <Typography size={getTextSize(title)} role="tertiary" align="center" numberOfLines={1}>
+      <Typography size={getColumnTextSize(title)} role="tertiary" align="center" numberOfLines={1}>
         {capitalize(title)}
       </Typography>
       <View style={[styles.badge, { width: side, height: side, backgroundColor: background }]}>
@@ -72,7 +72,7 @@ function Figure({ title, value, icon, background, iconHeight, levelPercent, smal
           <View style={{ width: `${levelPercent}%`, height: '100%', backgroundColor: accents.a_4.active.color }} />
         </View>
       )}
-      <Typography size={getTextSize(value)} fontWeight="medium" role="secondary" align="center" numberOfLines={1}>
+      <Typography size={getColumnTextSize(value)} fontWeight="medium" role="secondary" align="center" numberOfLines={1}>
         {value}
       </Typography>
     </View>

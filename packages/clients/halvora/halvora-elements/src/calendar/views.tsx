@@ -80,7 +80,7 @@ export function InlineCalendar({
 }: CalendarViewProps & { scrollToSelected: boolean }) {
   const chosen = days.findIndex(({ timestamp }) => selected.includes(timestamp));
   const target = chosen < 0 ? days.findIndex(({ timestamp }) => timestamp === today) : chosen;
-  const x = Math.max(0, target * (INLINE_CALENDAR_DAY_WIDTH + DAY_GAP));
+  const x = Math.max(0, target * (INLINE_CALENDAR_DAY_WIDTH + DAY_GAP) - DAY_GAP / 2);
   const { setScrollRef } = useScroll(scrollToSelected ? x : undefined, undefined, true);
   return (
     <Strip ref={setScrollRef} gap={DAY_GAP} inset={SIDE_PADDING} outset={SIDE_PADDING}>

@@ -66,7 +66,9 @@ export function usePager({ count, index, width, canDrag, onRest }: PagerOptions)
           position.setValue(edge + (to - edge) * RESISTANCE);
         },
         onPanResponderRelease: (_, { dx, vx }) => {
-          const turned = Math.abs(vx) > FLICK ? Math.sign(vx) : Math.round(dx / width);
+          // Who flicks back what was dragged a little wants the same page again, not the one before it.
+          const flicked = vx * dx > 0 ? Math.sign(vx) : 0;
+          const turned = Math.abs(vx) > FLICK ? flicked : Math.round(dx / width);
           latest.current.moveTo(latest.current.page + forward * turned);
         },
         onPanResponderTerminate: () => latest.current.moveTo(latest.current.page),

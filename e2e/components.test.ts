@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
+import { swipe } from './actions';
 import { openComponents } from './components/open';
 
 let components: Awaited<ReturnType<typeof openComponents>>;
@@ -72,4 +73,12 @@ test('the answers of a dialog are in sight on a low screen', async () => {
   await page.getByRole('button', { name: 'ConfirmRemovePopup' }).tap();
   const box = await page.getByRole('dialog').getByRole('button', { name: 'Confirm' }).boundingBox();
   assert.ok(box && box.y + box.height < 480);
+});
+
+test('a finger that scrolls the page leaves the slider that it starts on', async () => {
+  const page = await components.open('Controls');
+  const slider = page.getByRole('slider');
+  const { x, y } = (await slider.boundingBox())!;
+  await swipe(page, [x + 250, y + 20], [x + 250, y - 200]);
+  assert.equal(await slider.inputValue(), '30');
 });

@@ -21,6 +21,9 @@ export function ValueSlider({ min, max, step, value, onMove, onRelease, ...label
     return () => slider!.removeEventListener('change', onRelease);
   }, [release]);
 
+  // A touch moves the thumb at once, even one that goes on to scroll the page.
+  const before = useRef(value);
+
   const filled = (value - min) / (max - min || 1);
   return (
     <View style={styles.box}>
@@ -41,6 +44,10 @@ export function ValueSlider({ min, max, step, value, onMove, onRelease, ...label
         max={max}
         step={step}
         value={value}
+        onPointerDown={() => {
+          before.current = value;
+        }}
+        onPointerCancel={() => onMove(before.current)}
         onChange={({ target }) => onMove(Number(target.value))}
         style={{ position: 'absolute', inset: 0, width: '100%', margin: 0, opacity: 0, cursor: 'pointer' }}
       />

@@ -18,7 +18,10 @@ import {
   readPlanBit,
 } from '../data/common/bitRequests';
 import { dietOwnChanges, removeDiet } from '../data/diet/requests';
-import { planOwnChanges, removePlan } from '../data/plan/requests';
+import { mealChanges, removeMeal } from '../data/meal/requests';
+import { planChanges, planOwnChanges, removePlan } from '../data/plan/requests';
+import { productChanges, removeProduct } from '../data/product/requests';
+import { recipeChanges, removeRecipe } from '../data/recipe/requests';
 import { dropHandlers, FORK_TTL } from './forks';
 
 type Bit = { id: string; deleted: boolean };
@@ -34,11 +37,24 @@ const listsOf = <Kind extends string, T extends Bit>(kind: Kind, list: KnownRequ
     ),
   );
 
-/** The bits of the user's forks, which follow the user's changes of the element itself. */
+const PLAN_PARTS: readonly KnownRequest<object>[] = [
+  ...productChanges,
+  removeProduct,
+  ...recipeChanges,
+  removeRecipe,
+  ...mealChanges,
+  removeMeal,
+];
+
+/**
+ * The bits of the user's forks, which follow the user's changes of the element itself. They do not tell what they are
+ * made of, so that a change of any part makes all of them old.
+ */
 const forksOf = <Kind extends string, T extends Bit>(
   kind: Kind,
   changes: readonly KnownRequest<Record<Kind, T>>[],
   remove: KnownRequest<Record<`${Kind}Id`, string>>,
+  parts: readonly KnownRequest<object>[],
 ) =>
   createTableReducer<EntitySlice<T>>(
     createEntitySlice<T>(),
@@ -49,11 +65,18 @@ const forksOf = <Kind extends string, T extends Bit>(
       const bit = state.byId[reply[`${kind}Id`]];
       if (bit) bit.deleted = true;
     }),
+    onReply(parts, (state: EntitySlice<T>) => {
+      for (const bit of Object.values(state.byId)) Object.assign(bit, { persist: 0 });
+    }),
   );
 
 export const bitsReducers = {
   dietsBits: listsOf<'diet', DietBit>('diet', listDietBit),
   plansBits: listsOf<'plan', PlanBit>('plan', listPlanBit),
-  dietForksBits: forksOf<'diet', DietBit>('diet', [readDietBit, ...dietOwnChanges], removeDiet),
-  planForksBits: forksOf<'plan', PlanBit>('plan', [readPlanBit, ...planOwnChanges], removePlan),
+  dietForksBits: forksOf<'diet', DietBit>('diet', [readDietBit, ...dietOwnChanges], removeDiet, [
+    ...PLAN_PARTS,
+    ...planChanges,
+    removePlan,
+  ]),
+  planForksBits: forksOf<'plan', PlanBit>('plan', [readPlanBit, ...planOwnChanges], removePlan, PLAN_PARTS),
 };

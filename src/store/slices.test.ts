@@ -55,6 +55,14 @@ describe('bits', () => {
     expect(byId).toEqual(follows ? { a: { id: 'a', persist: expect.any(Number) } } : {});
   });
 
+  test.each([
+    ['PRODUCT_UPDATE', { product: { id: 'b' } }],
+    ['MEAL_REMOVE_INGREDIENTS_PRODUCT', { meal: { id: 'b', children } }],
+  ])('after %s they are read again, since their totals may differ', (type, reply) => {
+    const { planForksBits } = reduce(succeed('PLAN_FORK_BIT_READ', { plan: { id: 'a' } }), succeed(type, reply));
+    expect(planForksBits.byId.a?.persist).toBe(0);
+  });
+
   test('a removed one is marked, and only if it is there', () => {
     const read = succeed('PLAN_FORK_BIT_READ', { plan: { id: 'a' } });
     const remove = (planId: string) => succeed('PLAN_REMOVE', { planId });

@@ -1,9 +1,11 @@
+import { useEventEmitters } from 'halvora-elements';
 import { useFocused } from 'hooks';
 import { useEffect, useMemo, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { useStoreDispatch } from 'store';
 import type { RootState } from '../../store';
 import { type ForkSpec, getChangeTime, isBehind, isFresh } from './fork';
+import { EMITTER_ELEMENT_EDITED, EMITTER_ELEMENTS_CHANGED } from './vocabulary';
 
 const getVersion = (item: { id: string }) => `${item.id} ${getChangeTime(item)}`;
 
@@ -23,6 +25,9 @@ export function useForkedItems<T extends { id: string }>(
   const next = items.find((item, i) => {
     return !tried.has(getVersion(item)) && (!isFresh(forks[i]) || isBehind(forks[i], item));
   });
+  const tryAgain = () => setTried(new Set());
+  useEventEmitters(EMITTER_ELEMENT_EDITED, tryAgain);
+  useEventEmitters(EMITTER_ELEMENTS_CHANGED, tryAgain);
   const nextId = next?.id;
   const nextVersion = next && getVersion(next);
 

@@ -96,6 +96,16 @@ test('after a journey a reminder comes once a day, at the hour of the place', as
   Settings.defaultZone = 'system';
 });
 
+test('each day is asked for once also where the clock goes forward at midnight', async () => {
+  Settings.defaultZone = 'Africa/Cairo';
+  jest.setSystemTime(DateTime.fromISO('2026-04-23T12:00').toMillis());
+  await addReminder({ days: EVERY_DAY, time: EIGHT, group: 'custom' }, true, request);
+  jest.setSystemTime(DateTime.fromISO('2026-04-24T12:00').toMillis());
+  await scheduleReminders(request);
+  expect(requested.slice(6)).toEqual(['Thu 08:00']);
+  Settings.defaultZone = 'system';
+});
+
 test('a user without notifications keeps the reminders, and has them back with the notifications', async () => {
   at('07:00');
   await addReminder({ days: EVERY_DAY, time: EIGHT, group: 'custom' }, true, request);

@@ -66,7 +66,7 @@ async function fillWeek(reminder: Reminder, request: RequestNotification) {
     if (strange.length) await cancelPushNotifications(strange.map((key) => map[key] ?? ''));
     for (const key of strange) delete map[key];
     for (let offset = 0; enabled && offset < DAYS_AHEAD; offset++) {
-      const day = now.startOf('day').plus({ days: offset });
+      const day = now.plus({ days: offset }).startOf('day'); // which is not midnight where the clock skips that
       const at = day.set(toClock(time));
       const key = day.toUnixInteger();
       if (!days.includes(day.weekday) || at <= now || scheduled.has(map[key] ?? '')) continue;

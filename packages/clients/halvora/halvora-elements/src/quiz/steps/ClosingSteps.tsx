@@ -39,10 +39,6 @@ export function QuizNotifications() {
   );
 }
 
-// No text table has it.
-const ACTIVITY_TRACKING =
-  'Activity tracking helps us to personalize the app for you. This could provide better app performance and user experience!';
-
 /** Asks for the consent to ad tracking; the button is the questionnaire's. */
 export function QuizTracking() {
   const { t } = useTranslate();
@@ -51,7 +47,7 @@ export function QuizTracking() {
       Image={Telephone}
       imageBgColor="#1BBBFF"
       title={t('PERSONALIZATION_AND_IMPROVEMENTS')}
-      text={ACTIVITY_TRACKING}
+      text={t('ACTIVITY_TRACKING')}
     />
   );
 }

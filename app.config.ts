@@ -75,6 +75,7 @@ const config: ExpoConfig = {
     adaptiveIcon: { foregroundImage: './assets/adaptive-icon.png', backgroundColor: BRAND_COLOR },
     allowBackup: false, // it would hold what people eat and weigh, and their session
     blockedPermissions: [
+      'android.permission.CAMERA',
       'android.permission.SYSTEM_ALERT_WINDOW',
       'android.permission.READ_EXTERNAL_STORAGE',
       'android.permission.WRITE_EXTERNAL_STORAGE',
@@ -125,7 +126,8 @@ const config: ExpoConfig = {
       },
     ],
     'expo-image',
-    ['expo-image-picker', { cameraPermission: false, microphonePermission: false }],
+    // Apple takes no app that could open the camera, as this library could, without a word on what for.
+    ['expo-image-picker', { microphonePermission: false }],
     ['expo-localization', { supportedLocales: { ios: languages } }],
     'expo-web-browser',
     'expo-apple-authentication',

@@ -2,7 +2,7 @@ import { type StyleFactoryInput, Typography, useStyles } from 'halvora-component
 import { useTranslate } from 'halvora-localization';
 import { useAppConfig } from 'halvora-utils';
 import { type ReactNode, useEffect, useState } from 'react';
-import { Modal, StyleSheet, View } from 'react-native';
+import { BackHandler, Modal, StyleSheet, View } from 'react-native';
 import { LostConnection } from '../assets';
 import { isOnline, startAsking, stopAsking } from './network';
 import { loadResources } from './useCachedResources';
@@ -55,7 +55,13 @@ function OfflineNotice({ visible }: { visible: boolean }) {
   const { t } = useTranslate();
   const styles = useStyles(createStyles);
   return (
-    <Modal aria-label={t('YOU_ARE_OFFLINE')} transparent animationType="slide" visible={visible}>
+    <Modal
+      aria-label={t('YOU_ARE_OFFLINE')}
+      transparent
+      animationType="slide"
+      visible={visible}
+      onRequestClose={BackHandler.exitApp} // there is nothing behind it
+    >
       <View style={styles.screen}>
         <View style={styles.card} accessibilityRole="alert">
           <LostConnection width={180} height={180} />

@@ -50,7 +50,8 @@ test('a release is built with its own ids, and asks for nothing that the app doe
   const { CFBundleLocalizations, CFBundleURLTypes, NSCameraUsageDescription, NSMicrophoneUsageDescription } =
     ios.infoPlist;
   expect(JSON.stringify(CFBundleURLTypes)).toContain('"com.googleusercontent.apps.1-a"');
-  expect([NSCameraUsageDescription, NSMicrophoneUsageDescription]).toEqual([undefined, undefined]);
+  expect(NSCameraUsageDescription).toBeTruthy(); // or the store refuses the app
+  expect(NSMicrophoneUsageDescription).toBeUndefined();
   expect(CFBundleLocalizations.map((language: string) => language.slice(0, 2)).sort()).toEqual(
     Object.values(LangSet)
       .filter((language) => language !== 'no')

@@ -41,6 +41,8 @@ export interface QuizCaloriesValue {
   kcal?: number;
   /** By how many per cent the calories depart from the need. */
   ratio: number;
+  /** What is recommended for the body as it was, and not yet touched. */
+  suggested?: boolean;
 }
 
 const CaloriesStepMode = enumOf('ratio', 'date', 'custom');
@@ -58,7 +60,7 @@ export function QuizCaloriesStep({
 }: QuizStepProps<QuizCaloriesValue>) {
   const { t } = useTranslate();
   const now = useDate(DateInterval.hour, 'utc', true);
-  const { kcal, ratio } = value as QuizCaloriesValue;
+  const { kcal, ratio, suggested } = value as QuizCaloriesValue;
   const { isComplete, ...body } = readBody(values, now);
   const figures = getGoalFigures(body, kcal);
   const { weeks } = figures;
@@ -66,15 +68,16 @@ export function QuizCaloriesStep({
   const set = (changes: Partial<QuizCaloriesValue>) => onFieldChange({ name, value: { kcal, ratio, ...changes } });
   const setByRatio = (next = ratio) => set({ kcal: figures.getByRatio(next), ratio: next });
 
-  // A goal that was set before stays, also when the body is corrected afterwards.
+  // A goal that the user has set stays when the body is corrected afterwards; a suggestion follows it.
+  const isOpen = kcal === 0 || suggested;
   const start = useEffectEvent(() => {
-    if (isComplete && kcal === 0) setByRatio();
+    if (isComplete && isOpen) set({ kcal: figures.getByRatio(ratio), suggested: true });
   });
   useEffect(() => start(), []);
 
   // From then on it is the user's: what is typed must not take the field away.
   const [mode, setMode] = useState<CaloriesStepMode>(() =>
-    figures.getDays(kcal === 0 ? figures.getByRatio(ratio) : kcal) ? CaloriesStepMode.ratio : CaloriesStepMode.custom,
+    figures.getDays(isOpen ? figures.getByRatio(ratio) : kcal) ? CaloriesStepMode.ratio : CaloriesStepMode.custom,
   );
   const changeMode = (next: CaloriesStepMode) => {
     setMode(next);

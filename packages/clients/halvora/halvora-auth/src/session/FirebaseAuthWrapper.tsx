@@ -21,9 +21,7 @@ async function getFreshToken() {
   try {
     return await withLimit(currentUser.getIdToken(true), REFRESH_LIMIT_MS);
   } catch {
-    // An old one that still holds lets the user in. It is not stored, where it would count as new.
-    await currentUser.getIdToken();
-    return null;
+    return null; // whom the service turns away is signed out by then; all others get in, and each request asks anew
   }
 }
 

@@ -146,11 +146,10 @@ test('a device that cannot keep the token keeps nobody out', async () => {
 test.each([
   ['is refused', () => Promise.reject(new Error('unreachable'))],
   ['never comes', () => new Promise<string>(() => undefined)],
-])('while a new token %s, an old one lets the user in, and does not count as new', async (_, refresh) => {
+])('a new token that %s keeps nobody out whom the device remembers', async (_, refresh) => {
   const { user } = await enter();
   screen.unmount();
-  const getIdToken = user.getIdToken.bind(user);
-  jest.spyOn(user, 'getIdToken').mockImplementation((isForced) => (isForced ? refresh() : getIdToken()));
+  jest.spyOn(user, 'getIdToken').mockImplementation(refresh);
   open();
   await see(`user ${user.uid}`);
   expect(device.has('authorization.token')).toBe(false);

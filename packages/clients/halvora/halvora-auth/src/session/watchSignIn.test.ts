@@ -93,18 +93,6 @@ test('an app that still knows another user is signed in anew', async () => {
   expect(decisions).toEqual([true]);
 });
 
-test('while no token can be had it asks again, with pauses', async () => {
-  const { options, decisions } = setUp({ users: { auth: 'a', own: 'a' } });
-  options.getFreshToken.mockRejectedValue(new Error('offline'));
-  await pass(10_000);
-  const asked = options.getFreshToken.mock.calls.length;
-  expect(asked).toBeLessThan(8);
-  expect(decisions).toEqual([]);
-  options.getFreshToken.mockResolvedValue('token');
-  await pass(3000);
-  expect(decisions).toEqual([true]);
-});
-
 test('after its end it says nothing more', async () => {
   const { decisions, watch } = setUp({ users: { auth: 'a', own: 'a' } });
   watch.stop();

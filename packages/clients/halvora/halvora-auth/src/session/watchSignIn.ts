@@ -1,6 +1,5 @@
 /** For how long a start waits for a remembered sign-in to come back. */
 const REMEMBERED_MS = 15_000;
-const RETRY_MS = 3000;
 
 export interface SignInFacts {
   /** Who is signed in to the family's account. */
@@ -29,7 +28,7 @@ interface SignInOptions {
   /** Calls back once with who is signed in, and whenever somebody signs in or out. */
   readonly subscribe: (app: string, onChange: () => void) => () => void;
   readonly getUserId: (app: string) => string | null;
-  /** What to store for requests, if anything; fails while it cannot be said whether the user is still one. */
+  /** What to store for requests, if anything. */
   readonly getFreshToken: () => Promise<string | null>;
   readonly signInTo: (app: string) => Promise<void>;
   readonly onAccount: (id: string | null, token: string | null) => Promise<void>;
@@ -50,7 +49,6 @@ export function watchSignIn(options: SignInOptions) {
   let failure: unknown;
   let run = 0;
   let stopped = false;
-  let pause: ReturnType<typeof setTimeout> | undefined;
 
   const elsewhere = () => others.filter((app) => getUserId(app) !== getUserId(account));
 
@@ -67,18 +65,10 @@ export function watchSignIn(options: SignInOptions) {
   }
 
   async function step(): Promise<void> {
-    clearTimeout(pause);
     if (apps.some((app) => !reported.has(app))) return;
     const mine = ++run;
     const isLatest = () => !stopped && mine === run;
-    let token: string | null;
-    try {
-      token = await getFreshToken();
-    } catch (error) {
-      onError(error);
-      if (isLatest()) pause = setTimeout(step, RETRY_MS);
-      return;
-    }
+    const token = await getFreshToken();
     if (!isLatest()) return;
     const accountId = getUserId(account);
     const facts = { accountId, everywhere: !elsewhere().length, remembered, waited, attempted: attempt === 'done' };
@@ -113,7 +103,6 @@ export function watchSignIn(options: SignInOptions) {
     retry: () => void step(),
     stop() {
       stopped = true;
-      clearTimeout(pause);
       clearTimeout(remember);
       for (const stop of stops) stop();
     },

@@ -132,6 +132,7 @@ const createTopTabOptions = ({ colors, theme, window }: StyleFactoryInput): Navi
   const width = Math.min(window.width, MAX_CONTAINER_WIDTH);
   const beside = (window.width - width) / 2;
   return {
+    tabBarAllowFontScaling: false,
     tabBarLabelStyle: { fontFamily: 'Roboto-Bold', fontSize: 16, fontWeight: '700', textTransform: 'capitalize' },
     tabBarActiveTintColor: theme.fonts.roles.primary.colors.default,
     tabBarInactiveTintColor: theme.fonts.roles.tertiary.colors.default,

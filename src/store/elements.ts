@@ -20,6 +20,7 @@ import {
   onReply,
   requestHandlers,
 } from 'store';
+import { categoryRequestTypes, removeCategory } from '../data/category/requests';
 import { dayRequestTypes } from '../data/day/requests';
 import { dietRequestTypes, removeDiet } from '../data/diet/requests';
 import { mealRequestTypes, removeMeal } from '../data/meal/requests';
@@ -30,7 +31,7 @@ import { recipeRequestTypes, removeRecipe } from '../data/recipe/requests';
 /** Documents as the database has them; what requests change comes back from there. */
 const createDocumentReducer = <T extends { id: string }>(
   kind: string,
-  requestTypes: readonly RequestTypeInfo[] = [],
+  requestTypes: readonly RequestTypeInfo[],
   more: Handlers<EntitySlice<T>> = {},
 ) =>
   createTableReducer<EntitySlice<T>>(
@@ -59,6 +60,6 @@ export const elementReducers = {
   meals: createElementReducer<DietTrackerMeal>('meal', mealRequestTypes, removeMeal),
   plans: createElementReducer<DietTrackerPlan>('plan', planRequestTypes, removePlan),
   diets: createElementReducer<DietTrackerDiet>('diet', dietRequestTypes, removeDiet),
-  categories: createDocumentReducer<DietTrackerCategory>('category'),
+  categories: createElementReducer<DietTrackerCategory>('category', categoryRequestTypes, removeCategory),
   days: createDocumentReducer<DietTrackerDay>('day', dayRequestTypes),
 };

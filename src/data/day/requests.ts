@@ -23,6 +23,7 @@ export const {
 /** "active" marks a meal as eaten, "removed" takes the mark away. */
 export const updateDayMealStatus = post<DayReply>('update_meal_status', '/:dayId/meals/status');
 export const attachDayPlan = post<DayReply>('attach_plan', '/:timestamp/schedule/plans/:planId');
+export const detachDayPlan = remove('detach_plan', '/:dayId/schedule/plans/:planId');
 /** Plans a day for each plan of the diet, from the date on. */
 export const attachDayDiet = post<{ dayList: DietTrackerDay[] }>('attach_diet', '/:timestamp/schedule/diets/:dietId');
 export const removeDay = remove<{ dayId: string }>('remove', '/:dayId');

@@ -3,7 +3,7 @@ import { ConnectionPostListReqQueryOrderBy } from 'documents';
 import { Skeleton, SplitDivider, SvgIcon, SvgNames, useColors, useDelay } from 'halvora-components';
 import { StaticAdmobBanner } from 'halvora-monetization';
 import { useAppConfig } from 'halvora-utils';
-import { Fragment, useEffect, useMemo } from 'react';
+import { useEffect, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { usePostsList } from '../connection/accessors';
 import { RetryElement, useRefetch } from '../refresh/PullToRefresh';
@@ -55,13 +55,12 @@ export function AppPosts({ offsetTop = 32 }: { offsetTop?: number }) {
       ) : (
         <>
           <SmartPostCard slot="welcome" />
-          {list.map((post, index) => (
-            <Fragment key={post.id}>
-              {SLOTS[index] && <SmartPostCard slot={SLOTS[index]} />}
-              {index > 5 && index % 2 === 1 && <StaticAdmobBanner size="LARGE_BANNER" marginBottom={0} />}
-              <PostCard post={post} timeWithOrvane={age} />
-            </Fragment>
-          ))}
+          {/* Side by side, or a new post would move what stands between them, and have it chosen anew. */}
+          {list.flatMap((post, index) => [
+            SLOTS[index] && <SmartPostCard key={SLOTS[index]} slot={SLOTS[index]} />,
+            index > 5 && index % 2 === 1 && <StaticAdmobBanner key={index} size="LARGE_BANNER" marginBottom={0} />,
+            <PostCard key={post.id} post={post} timeWithOrvane={age} />,
+          ])}
         </>
       )}
     </View>

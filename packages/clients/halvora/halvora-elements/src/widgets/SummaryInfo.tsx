@@ -72,7 +72,7 @@ function Figure({ title, value, icon, background, iconHeight, levelPercent, smal
           <View style={{ width: `${levelPercent}%`, height: '100%', backgroundColor: accents.a_4.active.color }} />
         </View>
       )}
-      <Typography size={getColumnTextSize(value)} fontWeight="medium" role="secondary" align="center" numberOfLines={1}>
+      <Typography size={getColumnTextSize(value)} fontWeight="medium" role="secondary" align="center" numberOfLines={2}>
         {value}
       </Typography>
     </View>

@@ -19,9 +19,14 @@ test.each([
   expect([...(cells.at(-1) ?? [])].reverse().findIndex(Boolean)).toBe(after);
 });
 
-test.each(['en', 'ar', 'ja', 'ru', 'fi'])('no two weekdays have one name in %s', (locale) => {
-  expect(new Set(getDaysOfWeek(locale)).size).toBe(7);
-});
+test.each(['en', 'ar', 'ja', 'ru', 'fi', 'pt-PT'])(
+  'no two weekdays have one name in %s, and all are short',
+  (locale) => {
+    const names = getDaysOfWeek(locale);
+    expect(new Set(names).size).toBe(7);
+    expect(names.every(({ length }) => length <= 3)).toBe(true);
+  },
+);
 
 test.each([
   [-1, 0, 'idle'],

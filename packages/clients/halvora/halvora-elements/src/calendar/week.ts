@@ -9,6 +9,6 @@ export function getDaysOfWeek(locale: string): readonly string[] {
     return Array.from({ length: 7 }, (_, day) => format(MONDAY + day * DAY_MS));
   };
   const short = write('short');
-  const candidates = [write('narrow'), short.map((name) => name.slice(0, 2))];
+  const candidates = [write('narrow'), ...[2, 3].map((length) => short.map((name) => name.slice(0, length)))];
   return candidates.find((names) => new Set(names).size === 7) ?? short;
 }

@@ -40,6 +40,7 @@ export type * from './posts/PostScreen';
 export * from './promotion/PRCard';
 export * from './promotion/PRCards';
 export * from './prompts/FeedbackPopup';
+export * from './prompts/getInstallTimestamp';
 export * from './prompts/Note';
 export { isPromptAvailable, markPrompt } from './prompts/records';
 export * from './prompts/SmartNote';

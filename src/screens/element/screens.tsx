@@ -39,20 +39,23 @@ const MEAL_INGREDIENTS = [237, 121, 84, 84];
 const getFoodKey = (id: string, { portionWeight, portionsNumber }: Params) =>
   [id, portionWeight, portionsNumber].join();
 
+/** A page that is come to from elsewhere begins at its top, also when its screen was open already. */
+const getPageKey = (params: Params) => Object.values(params).join();
+
 /** The elements themselves, inside others. */
 const VIEWS: Readonly<Record<HeldKind, ChildSpec>> = {
   product: {
     placeholder: PRODUCT,
     render: (params, entities) => {
       const product = FINDERS.product(params.elementId, entities);
-      return product && <ProductView key={getFoodKey(product.id, params)} product={product} />;
+      return product && <ProductView product={product} />;
     },
   },
   recipe: {
     placeholder: RECIPE,
     render: (params, entities) => {
       const recipe = FINDERS.recipe(params.elementId, entities);
-      return recipe && <RecipeView key={getFoodKey(recipe.id, params)} recipe={recipe} />;
+      return recipe && <RecipeView recipe={recipe} />;
     },
   },
   meal: {
@@ -100,7 +103,12 @@ function createChildScreen(ancestor: AncestorKind, { placeholder, render }: Chil
     const isOwn = inFront[`${ancestor}Id`] === params[`${ancestor}Id`];
     const isMissing = !child && !!item && isOwn && state.resolved && !state.forkLoading;
     return (
-      <ElementFrame {...state} error={state.error ?? (isMissing ? ERRORS.NOT_FOUND : null)} placeholder={placeholder}>
+      <ElementFrame
+        key={getPageKey(params)}
+        {...state}
+        error={state.error ?? (isMissing ? ERRORS.NOT_FOUND : null)}
+        placeholder={placeholder}
+      >
         {child}
       </ElementFrame>
     );

@@ -30,6 +30,9 @@ const HISTORY_LIMIT = 60;
 /** Days are kept by their starts in UTC. */
 const toDate = (timestamp: number) => DateTime.fromSeconds(timestamp, { zone: 'utc' });
 
+/** What an address names as a date; nothing is made of one that no calendar has. */
+const readTimestamp = (text = '') => new Date(Number.parseInt(text, 10) * 1000).getTime() / 1000;
+
 /** The calendar of the diary, and the day that is chosen in it. */
 export const ScheduleScreen = () => (
   <BannerScreen topSpace={16} sideSpace={0}>
@@ -44,7 +47,7 @@ function Schedule() {
   const { globalUser } = useGlobalMyself();
   const today = useDate(DateInterval.hour, 'utc', true).startOf('day').toSeconds();
   // Whoever plans a date from here comes back to that date.
-  const [selected, select] = useFollowing(Number.parseInt(params.timestamp ?? '', 10) || today, params);
+  const [selected, select] = useFollowing(readTimestamp(params.timestamp) || today, params);
   const months = useMemo(() => {
     const date = toDate(today);
     return { minMonthDate: date.minus({ months: 3 }), maxMonthDate: date.plus({ months: 1 }) };

@@ -1,22 +1,9 @@
-import { type RequestArguments, type RequestTypeInfo, requestFunction } from 'requests';
+import { createServiceRequests, type RequestArguments } from 'requests';
 import { appConfig } from '../../config';
 
-/** Makes the requests on one collection of the service; `types` tells the store which there are. */
-export function createRequests(prefix: string, collection: string) {
-  const types: RequestTypeInfo[] = [];
-  const on =
-    <const M extends 'get' | 'post' | 'put' | 'delete' | 'upload'>(method: M) =>
-    <Reply extends object>(action: string, path = '') => {
-      const type = { prefix, action };
-      types.push(type);
-      return requestFunction<{ ok: true } & Reply, M>({
-        type,
-        method,
-        url: () => `${appConfig.values.app.url}api/${collection}${path}`,
-      });
-    };
-  return { types, get: on('get'), post: on('post'), put: on('put'), remove: on('delete'), upload: on('upload') };
-}
+/** Makes the requests on one collection of the app's own service. */
+export const createRequests = (prefix: string, collection: string) =>
+  createServiceRequests(prefix, () => `${appConfig.values.app.url}api/${collection}`);
 
 export interface LookupReply {
   readonly allIds: readonly string[];

@@ -59,3 +59,16 @@ export const requestFunction = <Reply = Fields, const M extends Method = Method>
       >;
   return Object.assign(request, { type } as KnownRequest<Reply>);
 };
+
+/** Makes the requests below one address of a service; `types` tells the store which there are. */
+export function createServiceRequests(prefix: string, getAddress: () => string) {
+  const types: RequestTypeInfo[] = [];
+  const on =
+    <const M extends Method>(method: M) =>
+    <Reply extends object>(action: string, path = '') => {
+      const type = { prefix, action };
+      types.push(type);
+      return requestFunction<{ ok: true } & Reply, M>({ type, method, url: () => getAddress() + path });
+    };
+  return { types, get: on('get'), post: on('post'), put: on('put'), remove: on('delete'), upload: on('upload') };
+}

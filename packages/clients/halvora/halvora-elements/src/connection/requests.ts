@@ -1,18 +1,11 @@
 import type { ConnectionChat, ConnectionPost } from 'documents';
 import { getAppConfig } from 'halvora-utils';
-import { requestFunction } from 'requests';
+import { createServiceRequests } from 'requests';
 
-const request = <Reply, const M extends 'get' | 'post' | 'put'>(
-  prefix: string,
-  action: string,
-  method: M,
-  path: string,
-) =>
-  requestFunction<{ ok: true } & Reply, M>({
-    type: { prefix, action },
-    method,
-    url: () => `${getAppConfig().values.services.connection.url}api/${path}`,
-  });
+const on = (prefix: string, collection: string) =>
+  createServiceRequests(prefix, () => `${getAppConfig().values.services.connection.url}api/${collection}/`);
+const chats = on('connection_chat', 'chats');
+const posts = on('connection_post', 'posts');
 
 /** The whole chat with its new answer, or none when the service gives none. */
 interface ChatReply {
@@ -20,10 +13,8 @@ interface ChatReply {
   readonly chat: ConnectionChat | null;
 }
 
-const CHAT = 'connection_chat';
-const POST = 'connection_post';
-export const createConnectionChat = request<ChatReply, 'post'>(CHAT, 'create', 'post', 'chats/');
-export const updateConnectionChat = request<ChatReply, 'put'>(CHAT, 'update', 'put', 'chats/:chatId');
-export const readConnectionChat = request<{ chat: ConnectionChat }, 'get'>(CHAT, 'read', 'get', 'chats/:chatId');
-export const listConnectionPosts = request<{ postList: ConnectionPost[] }, 'get'>(POST, 'list', 'get', 'posts/');
-export const readConnectionPost = request<{ post: ConnectionPost }, 'get'>(POST, 'read', 'get', 'posts/:postId');
+export const createConnectionChat = chats.post<ChatReply>('create');
+export const updateConnectionChat = chats.put<ChatReply>('update', ':chatId');
+export const readConnectionChat = chats.get<Pick<ChatReply, 'chat'>>('read', ':chatId');
+export const listConnectionPosts = posts.get<{ postList: ConnectionPost[] }>('list');
+export const readConnectionPost = posts.get<{ post: ConnectionPost }>('read', ':postId');

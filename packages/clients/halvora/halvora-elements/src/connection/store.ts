@@ -6,38 +6,37 @@ import {
   createEntitySlice,
   createTableReducer,
   type EntitySlice,
+  onReply,
   putItem,
   putList,
   requestHandlers,
 } from 'store';
+import {
+  createConnectionChat,
+  listConnectionPosts,
+  readConnectionChat,
+  readConnectionPost,
+  updateConnectionChat,
+} from './requests';
 
-const prefix = 'connection_chat';
-const takeChat = (state: EntitySlice<ConnectionChat>, { result }: { result: { chat: ConnectionChat | null } }) => {
-  if (result.chat) putItem(state, result.chat);
-};
-
-const chatsReducers = createTableReducer<EntitySlice<ConnectionChat>>(
+type Chats = EntitySlice<ConnectionChat>;
+const chatsReducers = createTableReducer<Chats>(
   createEntitySlice<ConnectionChat>(),
   clearHandlers(HOUR_S),
-  requestHandlers({ prefix, action: 'create' }, { prefix, action: 'update' }),
-  {
-    CONNECTION_CHAT_CREATE_SUCCESS: takeChat,
-    CONNECTION_CHAT_UPDATE_SUCCESS: takeChat,
-    CONNECTION_CHAT_READ_SUCCESS: takeChat,
-  },
+  requestHandlers(createConnectionChat.type, updateConnectionChat.type),
+  onReply([createConnectionChat, updateConnectionChat, readConnectionChat], (state: Chats, { chat }) => {
+    if (chat) putItem(state, chat);
+  }),
 );
 
-const postsReducers = createTableReducer<EntitySlice<ConnectionPost>>(
+type Posts = EntitySlice<ConnectionPost>;
+const postsReducers = createTableReducer<Posts>(
   createEntitySlice<ConnectionPost>(),
   clearHandlers(HOUR_S, DAY_S),
-  {
-    CONNECTION_POST_READ_SUCCESS: (state, { result }: { result: { post: ConnectionPost } }) =>
-      putItem(state, result.post),
-    CONNECTION_POST_LIST_SUCCESS: (
-      state,
-      payload: { result: { postList: ConnectionPost[] }; additionalPayload: { listId: string } },
-    ) => putList(state, payload.additionalPayload.listId, payload.result.postList),
-  },
+  onReply(readConnectionPost, (state: Posts, { post }) => putItem(state, post)),
+  onReply(listConnectionPosts, (state: Posts, { postList }, { additionalPayload }) =>
+    putList(state, additionalPayload?.listId as string, postList),
+  ),
 );
 
 export const connectionElementsReducers = combineReducers({ posts: postsReducers, chats: chatsReducers });

@@ -1,16 +1,8 @@
-import type { Level, Meal } from 'core';
+import type { Level } from 'core';
+import type { DietPlanEntry, IngredientPortion, PlanMealEntry } from 'documents';
 import type { Nutrients } from './nutrients';
 
 // What the calculations read of the diet tracker's elements.
-
-export interface IngredientPortion {
-  productId?: string;
-  recipeId?: string;
-  /** In grams: `portionWeight` times `portionsNumber`. */
-  weight: number;
-  portionWeight: number;
-  portionsNumber: number;
-}
 
 export interface Totals {
   readonly totalWeight?: number;
@@ -41,23 +33,11 @@ export interface Recipe extends Composition {
   cookingLevel?: Level;
 }
 
-export interface PlanMealEntry {
-  mealId: string;
-  meal: Meal;
-  start?: number;
-  end?: number;
-}
-
 export interface Plan {
   id: string;
   meals: { meals?: PlanMealEntry[]; combined?: Totals };
   children?: Children;
   updatedAt?: number;
-}
-
-export interface DietPlanEntry {
-  planId: string;
-  day: number;
 }
 
 export interface Diet {

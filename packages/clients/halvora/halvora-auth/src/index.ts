@@ -1,6 +1,7 @@
 export { useGlobalMyself } from './globalUser/GlobalUserProvider';
 export * from './globalUser/requests';
 export * from './globalUser/slice';
+export * from './globalUser/useAccountLookup';
 export * from './globalUser/useAuthProvidersSync';
 export * from './one/OrvaneOneInfo';
 export * from './providers/AuthProviders';

@@ -3,11 +3,8 @@ import { fcauth } from 'database';
 import { ToastTypes, useToasts } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
 import { HalvoraNavigationPaths, useHistory } from 'halvora-navigation';
-import { useAppConfig } from 'halvora-utils';
 import { useCallback, useContext, useEffect, useState } from 'react';
-import { useStoreDispatch } from 'store';
-import { authGlobalUser } from '../globalUser/requests';
-import { useAuthProvidersSync } from '../globalUser/useAuthProvidersSync';
+import { useAccountLookup } from '../globalUser/useAccountLookup';
 import { AuthProviders } from '../providers/AuthProviders';
 import { AuthContext } from '../session/AuthProvider';
 import { Question } from './Question';
@@ -19,10 +16,8 @@ export function SignInScreen() {
   const { t } = useTranslate();
   const { push, goBack } = useHistory();
   const { showToast } = useToasts();
-  const dispatch = useStoreDispatch();
-  const { app } = useAppConfig().values.app;
+  const lookUp = useAccountLookup();
   const { error } = useContext(AuthContext);
-  const { action: syncProviders } = useAuthProvidersSync();
   const [loading, setLoading] = useState(false);
 
   const signUp = useCallback(() => push(HalvoraNavigationPaths.quiz, { initial: 'true' }), [push]);
@@ -34,9 +29,7 @@ export function SignInScreen() {
     if (!fcauth(App.auth).currentUser)
       return showToast({ type: ToastTypes.error, title: t('SOMETHING_WENT_WRONG_ERROR') });
     setLoading(true);
-    // Who cannot be looked up counts as new.
-    const reply = await dispatch(authGlobalUser()).catch(() => null);
-    if (reply?.user.apps.some((entry) => entry.app === app)) return void (await syncProviders(undefined));
+    if (await lookUp()) return;
     setLoading(false); // or it would still be busy for who comes back
     signUp();
   };

@@ -1,14 +1,12 @@
 import { App } from 'core';
 import { fcauth } from 'database';
-import { AuthProviders, authGlobalUser, Question, SignFrame, useAuthProvidersSync } from 'halvora-auth';
+import { AuthProviders, Question, SignFrame, useAccountLookup } from 'halvora-auth';
 import { ToastTypes, Typography, useTheme, useToasts } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
 import { HalvoraNavigationPaths, useHistory } from 'halvora-navigation';
-import { useAppConfig } from 'halvora-utils';
 import { useState } from 'react';
 import { View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
-import { useStoreDispatch } from 'store';
 import { Bell, Telephone } from '../../assets';
 import { ConfirmLeavePopup } from '../../popups/ConfirmPopup';
 import { usePopupControls } from '../../popups/usePopupControls';
@@ -57,26 +55,15 @@ export function QuizRegistration({ onFieldChange, confirmStep }: Pick<QuizStepPr
   const { t } = useTranslate();
   const { push } = useHistory();
   const { showToast } = useToasts();
-  const dispatch = useStoreDispatch();
-  const { app } = useAppConfig().values.app;
-  const { action: syncProviders } = useAuthProvidersSync();
+  const lookUp = useAccountLookup();
   const leaving = usePopupControls();
   const [loading, setLoading] = useState(false);
-
-  const isKnown = async () => {
-    const reply = await dispatch(authGlobalUser());
-    if (!reply?.user.apps.some((entry) => entry.app === app)) return false;
-    await syncProviders(undefined);
-    return true;
-  };
 
   const onSignIn = async () => {
     if (!fcauth(App.auth).currentUser)
       return showToast({ type: ToastTypes.error, title: t('SOMETHING_WENT_WRONG_ERROR') });
     setLoading(true);
-    // Who cannot be looked up counts as new.
-    const known = await isKnown().catch(() => false);
-    onFieldChange({ name: 'registration', value: !known });
+    onFieldChange({ name: 'registration', value: !(await lookUp()) });
     confirmStep();
   };
 

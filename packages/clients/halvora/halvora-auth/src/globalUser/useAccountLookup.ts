@@ -1,0 +1,17 @@
+import { useAppConfig } from 'halvora-utils';
+import { useStoreDispatch } from 'store';
+import { authGlobalUser } from './requests';
+import { useAuthProvidersSync } from './useAuthProvidersSync';
+
+/** Finds out whether who has just signed in has this app already. Who cannot be looked up counts as new. */
+export function useAccountLookup() {
+  const dispatch = useStoreDispatch();
+  const { app } = useAppConfig().values.app;
+  const { action: syncProviders } = useAuthProvidersSync();
+  return async () => {
+    const reply = await dispatch(authGlobalUser()).catch(() => null);
+    const isKnown = !!reply?.user.apps.some((entry) => entry.app === app);
+    if (isKnown) await syncProviders(undefined);
+    return isKnown;
+  };
+}

@@ -5,7 +5,7 @@ export * from './globalUser/useAccountLookup';
 export * from './globalUser/useAuthProvidersSync';
 export * from './one/OrvaneOneInfo';
 export * from './providers/AuthProviders';
-export { isUnanswered } from './providers/enter';
+export { type FailureTexts, getFailureText } from './providers/enter';
 export * from './providers/useAuthProviders';
 export * from './screens/Question';
 export * from './screens/SignFailure';

@@ -15,10 +15,10 @@ import { useTranslate } from 'halvora-localization';
 import { useAppConfig } from 'halvora-utils';
 import { Platform, StyleSheet, View } from 'react-native';
 import { enterWithProvider } from './consent';
-import type { FederatedProvider } from './enter';
+import type { FailureTexts, FederatedProvider } from './enter';
 import { useLocalAccounts } from './LocalAccounts';
 import { LocalAuth } from './LocalAuth';
-import { type FailureTexts, useAttempt } from './useAttempt';
+import { useAttempt } from './useAttempt';
 import { useAuthProviders } from './useAuthProviders';
 
 export type AuthProvidersType = 'login' | 'register' | 'linking';

@@ -24,8 +24,8 @@ import { StyleSheet, View } from 'react-native';
 import { useStoreDispatch } from 'store';
 import { validateUserEmail } from '../globalUser/requests';
 import type { AuthProvidersType } from './AuthProviders';
-import { enterWith, isUnanswered } from './enter';
-import type { Attempts, FailureTexts } from './useAttempt';
+import { enterWith, type FailureTexts, isUnanswered } from './enter';
+import type { Attempts } from './useAttempt';
 
 const FAILURES: FailureTexts = [
   [/auth\/weak-password/, 'PROVIDED_PASSWORD_WEAK'],

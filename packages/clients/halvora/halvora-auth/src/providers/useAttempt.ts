@@ -1,12 +1,9 @@
 import { ToastTypes, useToasts } from 'halvora-components';
 import { type TextKey, useTranslate } from 'halvora-localization';
 import { useRef, useState } from 'react';
-import { CANCELLED, isUnanswered } from './enter';
+import { CANCELLED, type FailureTexts, getFailureText } from './enter';
 
 export type ProviderName = 'password' | 'google' | 'apple' | 'anonymous';
-
-/** What a failure's message holds, and what the user is told of it. */
-export type FailureTexts = readonly (readonly [code: RegExp, text: TextKey])[];
 
 interface Attempt {
   provider: ProviderName;
@@ -32,7 +29,7 @@ export function useAttempt(hostLoading: boolean, onSignIn: () => void) {
     warn(text, place);
   };
 
-  const attempt = async ({ provider, enter, failures = [] }: Attempt) => {
+  const attempt = async ({ provider, enter, failures }: Attempt) => {
     if (busy.current || hostLoading) return;
     busy.current = true;
     hideToast(warning.current); // it was about the attempt before
@@ -42,10 +39,8 @@ export function useAttempt(hostLoading: boolean, onSignIn: () => void) {
       setSelected(provider);
       onSignIn();
     } catch (error) {
-      const { message } = error as Error;
-      const text = isUnanswered(error) ? 'SOME_ERROR_HAPPENED' : failures.find(([code]) => code.test(message))?.[1];
-      if (message === CANCELLED) setInterrupted(true);
-      else refuse(text ?? 'SOMETHING_WENT_WRONG_CHECK_DATA', 'message');
+      if ((error as Error).message === CANCELLED) setInterrupted(true);
+      else refuse(getFailureText(error, failures), 'message');
     } finally {
       busy.current = false;
       setRunning(undefined);

@@ -1,7 +1,7 @@
 import { App } from 'core';
 import { fcauth } from 'database';
 import { EmailAuthProvider, reauthenticateWithCredential, updatePassword } from 'firebase/auth';
-import { AuthContext, isUnanswered } from 'halvora-auth';
+import { AuthContext, type FailureTexts, getFailureText } from 'halvora-auth';
 import { Form, FormSubmitButton, Input, InputTypes, LinkButton, ToastTypes, useToasts } from 'halvora-components';
 import { type TextKey, useTranslate } from 'halvora-localization';
 import { HalvoraNavigationPaths, useHistory } from 'halvora-navigation';
@@ -14,7 +14,7 @@ const FIELDS = [
   ['repeat_password', 'REPEAT_PASSWORD', 'ENTER_NEW_PASSWORD', 'new-password'],
 ] as const;
 
-const FAILURES: readonly (readonly [code: RegExp, text: TextKey])[] = [
+const FAILURES: FailureTexts = [
   [/auth\/weak-password/, 'PROVIDED_PASSWORD_WEAK'],
   [/auth\/(wrong-password|invalid-credential)/, 'CURRENT_PASSWORD_WRONG'],
 ];
@@ -44,9 +44,7 @@ export function SecuritySettings() {
       showToast({ title: t('PASSWORD_UPDATED_SUCCESSFULLY') });
       setPasswords(EMPTY);
     } catch (error) {
-      const { message } = error as Error;
-      const known = isUnanswered(error) ? 'SOME_ERROR_HAPPENED' : FAILURES.find(([code]) => code.test(message))?.[1];
-      refuse(known ?? 'SOMETHING_WENT_WRONG_CHECK_DATA');
+      refuse(getFailureText(error, FAILURES));
     }
     setLoading(false);
   };

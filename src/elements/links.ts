@@ -2,8 +2,6 @@ import { getPathWithParams, type PathParams, useParams } from 'halvora-navigatio
 import { useMemo } from 'react';
 import { ANCESTORS, type AncestorKind, canHold, type ElementKind, getIdName, getPagePath } from '../pages/elementPages';
 
-export type { AncestorKind };
-
 /** What an element is shown inside of. */
 export interface Ancestor {
   readonly type: AncestorKind;
@@ -43,6 +41,6 @@ export function readAncestor(kind: ElementKind, params: PathParams): Ancestor | 
 }
 
 export function useAncestor(kind: ElementKind) {
-  const { params } = useParams<Record<string, string | undefined>>();
+  const { params } = useParams();
   return useMemo(() => readAncestor(kind, params), [kind, params]);
 }

@@ -5,7 +5,7 @@ import { getElementPath, useAncestor } from './links';
 
 /** Where the element of a screen stands: whose it is, what it is shown inside of, and the ways to change it. */
 export function useElementPlace(kind: keyof Elements, id: string) {
-  const { params } = useParams<Record<string, string | undefined>>();
+  const { params } = useParams();
   const ancestor = useAncestor(kind);
   const userId = useGlobalUserId();
   const providerId = params.providerId ?? userId;

@@ -1,14 +1,13 @@
+import type { RouteParams } from 'halvora-navigation';
 import { createContext, type ReactNode, useContext, useMemo, useState } from 'react';
-
-type Params = Readonly<Record<string, string | undefined>>;
 
 interface ElementStack {
   /** The route parameters of the stack's screen in front. */
-  readonly params: Params;
-  readonly onParams: (params: Params) => void;
+  readonly params: RouteParams;
+  readonly onParams: (params: RouteParams) => void;
 }
 
-const NO_PARAMS: Params = {};
+const NO_PARAMS: RouteParams = {};
 const ElementStackContext = createContext<ElementStack>({ params: NO_PARAMS, onParams: () => undefined });
 
 /** Lets the screens of one element's stack tell which element they show. */

@@ -9,7 +9,7 @@ import { BlocksLoading } from './BlocksLoading';
 
 /** Tells the stack of an element's screens what its screen in front shows. */
 export function useRegisterElementStackParams() {
-  const { params } = useParams<Record<string, string | undefined>>();
+  const { params } = useParams();
   const { onParams } = useElementStack();
   const isFocused = useFocused();
   useEffect(() => {

@@ -41,7 +41,7 @@ function createChildScreen(ancestor: AncestorKind, kind: HeldKind) {
 
 /** A food has no stack of screens: it reads itself. */
 function EditProductScreen() {
-  const { params } = useParams<Record<string, string | undefined>>();
+  const { params } = useParams();
   const { item, finished, ...state } = useForkProduct(params.productId, { providerId: params.providerId });
   return (
     <ScreenWrapper loading={state.loading}>

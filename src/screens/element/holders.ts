@@ -7,7 +7,7 @@ import { useMealContext } from '../../data/meal/accessors';
 import { usePlanContext } from '../../data/plan/accessors';
 import { useRecipeContext } from '../../data/recipe/accessors';
 import { getMealFromEntities, getPlanFromEntities, getRecipeFromEntities } from '../../elements/entities';
-import type { AncestorKind } from '../../elements/links';
+import type { AncestorKind } from '../../pages/elementPages';
 
 /** A day holds the food outside its plan, too. */
 function getDayEntities({ plan, otherMeal }: DietTrackerDay): object {

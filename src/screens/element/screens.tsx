@@ -1,5 +1,5 @@
 import { ERRORS } from 'core';
-import { useParams } from 'halvora-navigation';
+import { type RouteParams, useParams } from 'halvora-navigation';
 import { type ComponentType, type ReactNode, useMemo } from 'react';
 import type { ElementState } from '../../data/common/createElementProvider';
 import { useElementStack } from '../../data/common/ElementStack';
@@ -19,13 +19,11 @@ import { PlanView } from './PlanView';
 import { ProductView } from './ProductView';
 import { RecipeView } from './RecipeView';
 
-type Params = Readonly<Record<string, string | undefined>>;
-
 /** A kind of element that is shown inside others: how it is found there, and what shows it. */
 interface ChildSpec {
   /** The heights of the blocks that will come. */
   readonly placeholder: readonly number[];
-  readonly render: (params: Params, entities?: object) => ReactNode;
+  readonly render: (params: RouteParams, entities?: object) => ReactNode;
 }
 
 const PRODUCT = [313, 157];
@@ -36,7 +34,7 @@ const RECIPE_INGREDIENTS = [260, 50, 121, 84, 84];
 const MEAL_INGREDIENTS = [237, 121, 84, 84];
 
 /** The page of a food is opened anew when it is come to with another portion. */
-const getFoodKey = (id: string, { portionWeight, portionsNumber }: Params) =>
+const getFoodKey = (id: string, { portionWeight, portionsNumber }: RouteParams) =>
   [id, portionWeight, portionsNumber].join();
 
 /** A page that is come to from elsewhere begins at its top, also when its screen was open already. */
@@ -118,7 +116,7 @@ function createChildScreen(ancestor: AncestorKind, { placeholder, render }: Chil
 function createOwnScreen<T>(
   useElement: () => ElementState<T>,
   placeholder: readonly number[],
-  render: (item: T, params: Params) => ReactNode,
+  render: (item: T, params: RouteParams) => ReactNode,
 ) {
   return function ElementScreen() {
     const params = useRegisterElementStackParams();
@@ -133,7 +131,7 @@ function createOwnScreen<T>(
 
 /** A food has no stack of screens: it reads itself. */
 function ProductScreen() {
-  const { params } = useParams<Params>();
+  const { params } = useParams();
   const { item, error, loading } = useRawProduct(params.productId);
   const fork = useForkProduct(params.productId, { providerId: params.providerId });
   const product = fork.item ?? item;

@@ -36,7 +36,6 @@ function AddIngredients({ kind, container }: AddIngredientsProps) {
   );
 }
 
-type Params = Readonly<Record<string, string | undefined>>;
 type Body = ComponentType<{ kind: IngredientKind }>;
 
 /** Adds to a meal of a date. */
@@ -46,7 +45,7 @@ function AddToSlot({ kind, timestamp, meal }: { kind: IngredientKind; timestamp:
 
 /** Adds to a day that may have nothing recorded yet. */
 function AddToDate({ kind }: { kind: IngredientKind }) {
-  const { timestamp, mealType } = useParams<Params>().params;
+  const { timestamp, mealType } = useParams().params;
   return <AddToSlot kind={kind} timestamp={Number(timestamp)} meal={(mealType as Meal) ?? Meal.other} />;
 }
 

@@ -10,7 +10,7 @@ import { useMemo } from 'react';
 import { frontLayers } from './frontLayers';
 import { getPathByScreenName, getScreenDetails, type NavigationTarget } from './matching';
 import { navigationRef } from './navigationRef';
-import { HalvoraNavigationPaths, type PathParams } from './paths';
+import { HalvoraNavigationPaths, type PathParams, type RouteParams } from './paths';
 
 const NO_PARAMS: PathParams = {};
 
@@ -101,7 +101,7 @@ const history = Object.freeze({
 /** Moves between screens by path. */
 export const useHistory = () => history;
 
-export function useParams<Params extends object = Record<string, string | undefined>>() {
+export function useParams<Params extends object = RouteParams>() {
   const { params } = useRoute();
   return useMemo(() => ({ params: (params ?? {}) as Params }), [params]);
 }

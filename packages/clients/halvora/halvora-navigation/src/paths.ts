@@ -21,6 +21,8 @@ export const HalvoraNavigationPaths = Object.freeze({
 });
 
 export type PathParams = Readonly<Record<string, unknown>>;
+/** What a route was opened with, as its screen reads it. */
+export type RouteParams = Readonly<Record<string, string | undefined>>;
 
 /** Fills the ":name" places of a path; one without a value stays as it is. */
 export const getPathWithParams = (path: string, params: PathParams) =>

@@ -1,8 +1,8 @@
 import { combineReducers, type Reducer } from '@reduxjs/toolkit';
 import { isRecord } from 'core';
 import { globalUsersReducers } from 'halvora-auth';
-import { appElementsReducers, blogElementsReducers, connectionElementsReducers } from 'halvora-elements';
-import { resettableReducer } from 'store';
+import { blogElementsReducers, connectionElementsReducers } from 'halvora-elements';
+import { appElementsReducers, resettableReducer } from 'store';
 import { bitsReducers } from './bits';
 import { elementReducers } from './elements';
 import { forkReducers } from './forks';

@@ -1,4 +1,5 @@
 export * from './accessors';
+export * from './app';
 export * from './entities';
 export * from './reducer';
 export * from './requestState';

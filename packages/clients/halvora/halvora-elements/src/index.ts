@@ -63,7 +63,6 @@ export * from './shell/ErrorCatcher';
 export { keepSplash } from './shell/nativeSplash';
 export { RootScreenWrapper } from './shell/RootScreenWrapper';
 export * from './shell/StateController';
-export * from './store/app';
 export * from './utils/deviceEvents';
 export * from './utils/findLast';
 export * from './utils/levels';

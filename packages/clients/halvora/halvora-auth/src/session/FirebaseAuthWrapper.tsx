@@ -5,7 +5,7 @@ import { onAuthStateChanged, signInWithCustomToken } from 'firebase/auth';
 import { captureError, useAppConfig, useAppStorage } from 'halvora-utils';
 import { type ReactNode, useContext, useEffect, useEffectEvent, useState } from 'react';
 import { useStore } from 'react-redux';
-import { RESET_REDUX_ACTION_TYPE, useStoreDispatch } from 'store';
+import { RESET_REDUX_ACTION_TYPE, setAppStateVersion, useStoreDispatch } from 'store';
 import { GlobalUserProvider } from '../globalUser/GlobalUserProvider';
 import { appServiceCustomToken } from '../globalUser/requests';
 import { getGlobalMyself, type WithGlobalUsers } from '../globalUser/slice';
@@ -65,7 +65,7 @@ export function FirebaseAuthWrapper({ forgetUser, children }: FirebaseAuthWrappe
     const before = getGlobalMyself(store.getState())?.id;
     if (before && before !== id) {
       dispatch({ type: RESET_REDUX_ACTION_TYPE });
-      dispatch({ type: 'SET_APP_STATE_VERSION', payload: version });
+      dispatch(setAppStateVersion(version));
     }
     if (id) await takeOver(id, forgetUser);
     await setToken(fresh);

@@ -1,8 +1,7 @@
 import { captureError, useAppStorage } from 'halvora-utils';
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { useDispatch } from 'react-redux';
-import { RESET_REDUX_ACTION_TYPE } from 'store';
-import { setAppStateVersion, useAppStateVersion } from '../store/app';
+import { RESET_REDUX_ACTION_TYPE, setAppStateVersion, useAppStateVersion } from 'store';
 
 const SETTLE_MS = 100;
 

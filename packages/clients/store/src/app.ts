@@ -1,6 +1,7 @@
-import { createAction, createReducer } from '@reduxjs/toolkit';
+import { createAction } from '@reduxjs/toolkit';
 import { type EnumOf, enumOf } from 'core';
 import { useSelector } from 'react-redux';
+import { createTableReducer } from './reducer';
 
 export const AppTypes = enumOf('SET_APP_STATE_VERSION', 'SET_APP_INSTALL_REFERRER');
 
@@ -9,21 +10,23 @@ export type InstallReferrer = EnumOf<typeof InstallReferrer>;
 
 export interface AppState {
   /** The version of the state's shape under which the stored copy was written. */
-  readonly stateVersion: number;
-  readonly installReferrer?: InstallReferrer;
+  stateVersion: number;
+  installReferrer?: InstallReferrer;
 }
 
 export const setAppStateVersion = createAction<number>(AppTypes.SET_APP_STATE_VERSION);
 export const setAppInstallReferrer = createAction<InstallReferrer>(AppTypes.SET_APP_INSTALL_REFERRER);
 
-export const appElementsReducers = createReducer<AppState>({ stateVersion: 0 }, (builder) =>
-  builder
-    .addCase(setAppStateVersion, (state, { payload }) => {
-      state.stateVersion = payload;
-    })
-    .addCase(setAppInstallReferrer, (state, { payload }) => {
-      state.installReferrer = payload;
-    }),
+export const appElementsReducers = createTableReducer<AppState>(
+  { stateVersion: 0 },
+  {
+    [setAppStateVersion.type]: (state, version: number) => {
+      state.stateVersion = version;
+    },
+    [setAppInstallReferrer.type]: (state, referrer: InstallReferrer) => {
+      state.installReferrer = referrer;
+    },
+  },
 );
 
 interface WithApp {

@@ -4,9 +4,9 @@ import type { ElementState } from '../../data/common/createElementProvider';
 import { useDayContext } from '../../data/day/accessors';
 import { useForkProduct } from '../../data/product/accessors';
 import { useRegisterElementStackParams } from '../../elements/frame/ElementFrame';
+import { FINDERS, type HeldKind, HOLDERS } from '../../elements/holders';
 import type { Elements } from '../../elements/kinds';
 import type { AncestorKind, ElementKind, ElementPage } from '../../pages/elementPages';
-import { FINDERS, type HeldKind, HOLDERS } from '../element/holders';
 import { EditView } from './EditView';
 
 /** Edits the element that a stack of screens is about; outside of it, a new one. */

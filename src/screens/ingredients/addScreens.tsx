@@ -4,6 +4,7 @@ import { useParams } from 'halvora-navigation';
 import { type ComponentType, useCallback } from 'react';
 import { useDayContext } from '../../data/day/accessors';
 import { useRegisterElementStackParams } from '../../elements/frame/ElementFrame';
+import { FINDERS, HOLDERS } from '../../elements/holders';
 import type { Elements, Ingredient, IngredientKind } from '../../elements/kinds';
 import { useDayContainer } from '../../elements/portion/useDayContainer';
 import { useIngredientPopup } from '../../elements/portion/useIngredientPopup';
@@ -13,7 +14,6 @@ import { RecipeSearch } from '../../elements/search/RecipeSearch';
 import { useElementPlace } from '../../elements/useElementPlace';
 import { type AncestorKind, getIdName, type IngredientsPlace } from '../../pages/elementPages';
 import { withGroupParams } from '../../pages/groupParams';
-import { FINDERS, HOLDERS } from '../element/holders';
 
 interface AddIngredientsProps {
   kind: IngredientKind;

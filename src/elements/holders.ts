@@ -1,13 +1,13 @@
 import { getOwn } from 'core';
 import type { DietTrackerDay, DietTrackerProduct } from 'documents';
-import type { ElementState } from '../../data/common/createElementProvider';
-import { useDayContext } from '../../data/day/accessors';
-import { useDietContext } from '../../data/diet/accessors';
-import { useMealContext } from '../../data/meal/accessors';
-import { usePlanContext } from '../../data/plan/accessors';
-import { useRecipeContext } from '../../data/recipe/accessors';
-import { getMealFromEntities, getPlanFromEntities, getRecipeFromEntities } from '../../elements/entities';
-import type { AncestorKind } from '../../pages/elementPages';
+import type { ElementState } from '../data/common/createElementProvider';
+import { useDayContext } from '../data/day/accessors';
+import { useDietContext } from '../data/diet/accessors';
+import { useMealContext } from '../data/meal/accessors';
+import { usePlanContext } from '../data/plan/accessors';
+import { useRecipeContext } from '../data/recipe/accessors';
+import type { AncestorKind } from '../pages/elementPages';
+import { getMealFromEntities, getPlanFromEntities, getRecipeFromEntities } from './entities';
 
 /** A day holds the food outside its plan, too. */
 function getDayEntities({ plan, otherMeal }: DietTrackerDay): object {

@@ -1,13 +1,24 @@
 import { getOwn } from 'core';
 import type { DietTrackerDay, DietTrackerProduct } from 'documents';
+import type { RouteParams } from 'halvora-navigation';
 import type { ElementState } from '../data/common/createElementProvider';
 import { useDayContext } from '../data/day/accessors';
 import { useDietContext } from '../data/diet/accessors';
 import { useMealContext } from '../data/meal/accessors';
 import { usePlanContext } from '../data/plan/accessors';
 import { useRecipeContext } from '../data/recipe/accessors';
-import type { AncestorKind } from '../pages/elementPages';
+import { type AncestorKind, getIdName } from '../pages/elementPages';
 import { getMealFromEntities, getPlanFromEntities, getRecipeFromEntities } from './entities';
+import type { Elements } from './kinds';
+
+/** What a stack of screens is about, by its kind. */
+export const HOLDERS: Readonly<Record<AncestorKind, () => ElementState<unknown>>> = {
+  day: useDayContext,
+  diet: useDietContext,
+  plan: usePlanContext,
+  meal: useMealContext,
+  recipe: useRecipeContext,
+};
 
 /** A day holds the food outside its plan, too. */
 function getDayEntities({ plan, otherMeal }: DietTrackerDay): object {
@@ -20,26 +31,26 @@ function getDayEntities({ plan, otherMeal }: DietTrackerDay): object {
   };
 }
 
-type Item = { children: { entities: object } };
-const getOwnEntities = ({ children }: Item) => children.entities;
-
-/** Where the stack of each kind of element has it, and all that is inside it. */
-export const HOLDERS: Readonly<
-  Record<AncestorKind, { useElement: () => ElementState<unknown>; getEntities: (item: never) => object }>
-> = {
-  day: { useElement: useDayContext, getEntities: getDayEntities },
-  diet: { useElement: useDietContext, getEntities: getOwnEntities },
-  plan: { useElement: usePlanContext, getEntities: getOwnEntities },
-  meal: { useElement: useMealContext, getEntities: getOwnEntities },
-  recipe: { useElement: useRecipeContext, getEntities: getOwnEntities },
-};
-
-/** Finds an element among those of its ancestor. */
-export const FINDERS = {
-  product: (id: string | undefined, entities?: object): DietTrackerProduct | undefined =>
-    getOwn((entities as { products?: Record<string, DietTrackerProduct> } | undefined)?.products, id),
+const FINDERS = {
+  product: (id: string | undefined, entities: object): DietTrackerProduct | undefined =>
+    getOwn((entities as { products?: Record<string, DietTrackerProduct> }).products, id),
   recipe: getRecipeFromEntities,
   meal: getMealFromEntities,
   plan: getPlanFromEntities,
 };
 export type HeldKind = keyof typeof FINDERS;
+
+/** The element that a route names, out of those that its holder has. */
+export function findHeld<Kind extends HeldKind>(
+  kind: Kind,
+  ancestor: AncestorKind,
+  params: RouteParams,
+  holder: unknown,
+): Elements[Kind] | undefined {
+  if (!holder) return;
+  const entities =
+    ancestor === 'day'
+      ? getDayEntities(holder as DietTrackerDay)
+      : (holder as { children: { entities: object } }).children.entities;
+  return FINDERS[kind](params[getIdName({ kind, ancestor })], entities) as Elements[Kind] | undefined;
+}

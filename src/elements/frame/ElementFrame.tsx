@@ -32,8 +32,10 @@ interface ElementFrameProps {
 
 /** The page of an element: it can be pulled to be read again, and says when it is loading or has failed. */
 export function ElementFrame({ refetch, forkLoading, loading, error, placeholder, children }: ElementFrameProps) {
+  const { params } = useParams();
+  // A page that is come to from elsewhere begins at its top, also when its screen was open already.
   return (
-    <PullToRefreshProvider onRefreshData={refetch}>
+    <PullToRefreshProvider key={Object.values(params).join()} onRefreshData={refetch}>
       <BannerScreen topSpace={16} loading={forkLoading} refreshControl={<PullToRefreshControl />}>
         {error ? (
           <RetryElement error={error} />

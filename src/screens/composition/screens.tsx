@@ -9,7 +9,7 @@ import { useDayContext } from '../../data/day/accessors';
 import { useDietContext } from '../../data/diet/accessors';
 import { usePlanContext } from '../../data/plan/accessors';
 import { ElementFrame, useRegisterElementStackParams } from '../../elements/frame/ElementFrame';
-import { FINDERS } from '../../elements/holders';
+import { findHeld } from '../../elements/holders';
 import type { Listed } from '../../elements/search/catalogue';
 import { ElementSearch } from '../../elements/search/ElementSearch';
 import { PlanSearch } from '../../elements/search/PlanSearch';
@@ -28,9 +28,9 @@ const DIET = [237, 121, 24, 205];
 const PLANS = {
   own: usePlanContext,
   diet(): ElementState<DietTrackerPlan> {
-    const { params } = useParams<{ planId?: string }>();
+    const { params } = useParams();
     const { item, ...state } = useDietContext();
-    return { ...state, item: FINDERS.plan(params.planId, item?.children.entities) ?? null };
+    return { ...state, item: findHeld('plan', 'diet', params, item) ?? null };
   },
   day(): ElementState<DietTrackerPlan> {
     const { item, ...state } = useDayContext();

@@ -4,14 +4,14 @@ import type { ElementState } from '../../data/common/createElementProvider';
 import { useDayContext } from '../../data/day/accessors';
 import { useForkProduct } from '../../data/product/accessors';
 import { useRegisterElementStackParams } from '../../elements/frame/ElementFrame';
-import { FINDERS, type HeldKind, HOLDERS } from '../../elements/holders';
+import { findHeld, type HeldKind, HOLDERS } from '../../elements/holders';
 import type { Elements } from '../../elements/kinds';
-import type { AncestorKind, ElementKind, ElementPage } from '../../pages/elementPages';
+import { type AncestorKind, type ElementKind, type ElementPage, getIdName } from '../../pages/elementPages';
 import { EditView } from './EditView';
 
 /** Edits the element that a stack of screens is about; outside of it, a new one. */
 function createOwnScreen(kind: Exclude<ElementKind, 'product'>) {
-  const { useElement } = HOLDERS[kind];
+  const useElement = HOLDERS[kind];
   return function EditElementScreen() {
     const params = useRegisterElementStackParams();
     const { item, forkLoading, ...state } = useElement() as ElementState<Elements[typeof kind]>;
@@ -25,12 +25,12 @@ function createOwnScreen(kind: Exclude<ElementKind, 'product'>) {
 
 /** Edits an element within another one. */
 function createChildScreen(ancestor: AncestorKind, kind: HeldKind) {
-  const { useElement, getEntities } = HOLDERS[ancestor];
+  const useElement = HOLDERS[ancestor];
   return function EditChildScreen() {
     const params = useRegisterElementStackParams();
     const { item, forkLoading, ...state } = useElement();
-    const id = params[kind === 'product' || kind === 'recipe' ? 'elementId' : `${kind}Id`];
-    const element = item ? FINDERS[kind](id, getEntities(item as never)) : undefined;
+    const id = params[getIdName({ kind, ancestor })];
+    const element = findHeld(kind, ancestor, params, item);
     return (
       <ScreenWrapper loading={forkLoading}>
         <EditView kind={kind} id={id} element={element} {...state} />

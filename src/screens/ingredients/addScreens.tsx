@@ -4,7 +4,7 @@ import { useParams } from 'halvora-navigation';
 import { type ComponentType, useCallback } from 'react';
 import { useDayContext } from '../../data/day/accessors';
 import { useRegisterElementStackParams } from '../../elements/frame/ElementFrame';
-import { FINDERS, HOLDERS } from '../../elements/holders';
+import { findHeld, HOLDERS } from '../../elements/holders';
 import type { Elements, Ingredient, IngredientKind } from '../../elements/kinds';
 import { useDayContainer } from '../../elements/portion/useDayContainer';
 import { useIngredientPopup } from '../../elements/portion/useIngredientPopup';
@@ -61,13 +61,13 @@ function AddToDayMeal({ kind }: { kind: IngredientKind }) {
 
 /** Adds to a meal or a recipe, which may itself be part of something. */
 function addTo(type: 'meal' | 'recipe', holder?: AncestorKind): Body {
-  const { useElement, getEntities } = HOLDERS[holder ?? type];
+  const useElement = HOLDERS[holder ?? type];
   return function AddToElement({ kind }) {
     const params = useRegisterElementStackParams();
-    const id = (holder ? params[getIdName({ kind: type, ancestor: holder })] : params[`${type}Id`]) ?? '';
+    const id = params[getIdName({ kind: type, ancestor: holder })] ?? '';
     const { ancestor, providerId } = useElementPlace(type, id);
     const { item, resolved, refetch, ...state } = useElement();
-    const element = holder && item ? FINDERS[type](id, getEntities(item as never)) : (item as Elements[typeof type]);
+    const element = holder ? findHeld(type, holder, params, item) : (item as Elements[typeof type] | null);
     // Just back from another one's page, the stack still has that one.
     const ingredients = resolved && element?.id === id ? element.ingredients : undefined;
     const error = state.error ?? (resolved && item && !element ? ERRORS.NOT_FOUND : null);

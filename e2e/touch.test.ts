@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { press, signUpAnonymously, swipe } from './actions';
+import { press, signUpAnonymously, swipe, tapAtRest } from './actions';
 import { type App, startApp } from './harness';
 
 let app: App;
@@ -66,6 +66,22 @@ test('a row of cards is moved to its end, and the tab stays', async () => {
   for (let i = 0; i < 10 && !(await isSeen()); i++) await swipe(page, [330, y], [40, y]);
   assert.ok(await isSeen(), 'the last card cannot be reached');
   assert.match(page.url(), /discover\/diets$/);
+});
+
+test('tabs keep what was chosen and moved on them while another screen covers them', async () => {
+  const open = (name: string) => tapAtRest(page.getByRole('tab', { name, exact: true }));
+  const movedCard = (await page.getByText('Easy week').first().elementHandle())!;
+  const { x } = (await movedCard.boundingBox())!;
+  await open('Days');
+  await press(page, 'Library');
+  await open('Foods');
+  await tapAtRest(page.getByText('Bread', { exact: true }));
+  await page.getByRole('heading', { name: 'Category' }).waitFor();
+  await page.goBack();
+  await open('Days');
+  await page.getByRole('button', { name: 'Library', pressed: true }).waitFor();
+  await open('Diets');
+  await page.waitForFunction(([card, x]) => card.getBoundingClientRect().x === x, [movedCard, x] as const);
 });
 
 test("a diet's days are dragged into another order", async () => {

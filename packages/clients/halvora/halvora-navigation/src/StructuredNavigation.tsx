@@ -15,6 +15,7 @@ import {
   useState,
 } from 'react';
 import { Platform, View } from 'react-native';
+import { keepCoveredSizes } from './coveredSizes';
 import { ScreenContent } from './ScreenContent';
 import {
   isNavigationEntity,
@@ -23,6 +24,8 @@ import {
   type NavigationNode,
   type NavigationScreen,
 } from './tree';
+
+if (Platform.OS === 'web') keepCoveredSizes();
 
 const CREATORS = {
   stack: createNativeStackNavigator,

@@ -46,7 +46,7 @@ export function AnchorButton({
 
   return (
     <ClickableShadow
-      aria-label={t(toEnd ? 'END' : 'BACK')}
+      aria-label={t(toEnd ? 'END' : 'ON_START')}
       radius={112}
       elevation={ShadowElevation.ELEVATION_1}
       wrapperStyle={[styles.place, withOffsets && styles.screen, isOverlay && withOffsets && styles.aboveBar]}

@@ -61,8 +61,8 @@ export function AppLoader({ user, globalUser, isUserLoading, app, children }: Ap
     <>
       {ready && children}
       {(phase === 'lottie' || phase === 'fadeOut') && (
-        <Animated.View style={[styles.layer, styles.background, fading]} pointerEvents="none">
-          <View style={StyleSheet.absoluteFill}>
+        <Animated.View style={[styles.ground, fading]} pointerEvents="none">
+          <View style={styles.layer}>
             <Image source={splash} />
           </View>
           <app.Logo width={LOGO_SIZE} height={LOGO_SIZE} />
@@ -82,8 +82,10 @@ export function AppLoader({ user, globalUser, isUserLoading, app, children }: Ap
         />
       )}
       {phase === 'image' && (
-        <View style={[styles.layer, styles.background]}>
-          <Image source={splash} />
+        <View style={styles.ground}>
+          <View style={styles.layer}>
+            <Image source={splash} />
+          </View>
         </View>
       )}
     </>
@@ -95,7 +97,17 @@ const createStyles = ({ colors, sizes, window, screen }: StyleFactoryInput) => {
   const height = Platform.OS === 'android' ? screen.height : window.height;
   return StyleSheet.create({
     layer: { position: 'absolute', bottom: 0, start: (window.width - width) / 2, width, height },
-    background: { alignItems: 'center', justifyContent: 'center', gap: 12, backgroundColor: colors.base.b_1.color },
+    ground: {
+      position: 'absolute',
+      bottom: 0,
+      start: 0,
+      end: 0,
+      height,
+      alignItems: 'center',
+      justifyContent: 'center',
+      gap: 12,
+      backgroundColor: colors.base.b_1.color,
+    },
     animation: sizes.mobile ? {} : { height: undefined, top: 0 },
   });
 };

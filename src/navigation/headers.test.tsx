@@ -1,3 +1,4 @@
+import { NavigationRouteContext } from '@react-navigation/native';
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { ElementsProvider } from 'halvora-components';
 import { useEventEmitters } from 'halvora-elements';
@@ -8,30 +9,34 @@ import { getHeader, type ScreenHeadersList } from './headers';
 
 const renderHeader = (kind: ScreenHeadersList) => getHeader(kind)({ options: { title: 'Title' } });
 
-test('the search box tells the list in front what stands in it', () => {
-  const lists = [jest.fn(), jest.fn()] as const;
-  function List({ front }: { front: 0 | 1 }) {
+test('the search box has a text for each tab, and tells it to the list that comes', () => {
+  const lists = { diets: jest.fn(), plans: jest.fn() };
+  type Tab = keyof typeof lists;
+  function List({ of }: { of: Tab }) {
     const { registerSearchCallback } = useContext(SearchContext);
-    useEffect(() => registerSearchCallback(lists[front]), [front, registerSearchCallback]);
+    useEffect(() => registerSearchCallback(lists[of]), [of, registerSearchCallback]);
     return null;
   }
-  const draft = (front: 0 | 1) => (
+  const draft = (tab: Tab, list?: Tab) => (
     <SearchProvider>
-      {renderHeader('discover')}
-      <List front={front} />
+      <NavigationRouteContext.Provider value={{ key: 'discover', name: 'discover', params: { screen: tab } }}>
+        {renderHeader('discover')}
+      </NavigationRouteContext.Provider>
+      {list && <List of={list} />}
     </SearchProvider>
   );
-  const { rerender } = render(draft(0));
-  const type = (text: string) => fireEvent.changeText(screen.getByPlaceholderText('Search anything'), text);
-  expect(lists[0]).not.toHaveBeenCalled();
-  type('apple');
-  rerender(draft(1));
-  type('');
-  rerender(draft(0));
-  expect(lists.map((list) => list.mock.calls.flat())).toEqual([
-    ['apple', ''],
-    ['apple', ''],
-  ]);
+  const { rerender } = render(draft('diets'));
+  const box = () => screen.getByPlaceholderText('Search anything');
+  fireEvent.changeText(box(), 'apple'); // before the list is there
+  rerender(draft('diets', 'diets'));
+  rerender(draft('plans', 'diets'));
+  rerender(draft('plans', 'plans'));
+  expect(box().props.value).toBe('');
+  fireEvent.changeText(box(), 'soup');
+  rerender(draft('diets', 'diets'));
+  expect(box().props.value).toBe('apple');
+  expect(lists.diets.mock.calls).toEqual([['apple']]);
+  expect(lists.plans.mock.calls).toEqual([['soup']]);
 });
 
 test('an element can be removed while its screen listens for it', () => {

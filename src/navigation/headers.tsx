@@ -1,3 +1,4 @@
+import { getFocusedRouteNameFromRoute, NavigationRouteContext } from '@react-navigation/native';
 import { type EnumOf, enumOf } from 'core';
 import {
   Button,
@@ -122,21 +123,24 @@ function TrashButton() {
 
 const AddReminderButton = () => useAppUser()?.settings.notifications.enabled && plus(EMITTER_ADD_REMINDER);
 
-/** The box stays while the lists below it change: each that comes to the front is called back with what stands there. */
+/** The box stays while the tabs below it change: each has a text of its own, which its list is told once it is there. */
 function HeaderSearch() {
   const { callback } = useContext(SearchContext);
   const isFocused = useFocused();
-  const [text, setText] = useState('');
+  const route = useContext(NavigationRouteContext);
+  const tab = (route && getFocusedRouteNameFromRoute(route)) ?? '';
+  const [texts, setTexts] = useState<Readonly<Record<string, string>>>({});
+  const text = texts[tab] ?? '';
   const [known] = useState(() => new Map<unknown, string>());
   const report = useEffectEvent(() => {
     if (!isFocused || (known.get(callback) ?? '') === text) return;
     known.set(callback, text);
     callback(text);
   });
-  useEffect(() => report(), [callback, text]);
+  useEffect(() => report(), [callback, texts]);
   return (
     <View style={{ paddingHorizontal: SIDE_PADDING, paddingTop: 2, paddingBottom: 12 }}>
-      <Search size="default" onChange={setText} />
+      <Search size="default" value={text} onChange={(typed) => setTexts({ ...texts, [tab]: typed })} />
     </View>
   );
 }

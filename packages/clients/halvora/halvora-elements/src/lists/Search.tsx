@@ -1,15 +1,22 @@
 import { Input, type InputProps, InputTypes, SvgNames } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
 
-/** The search field of lists. It keeps its text by itself. */
-export function Search({ onChange, size = 'small' }: { onChange: (text: string) => void; size?: InputProps['size'] }) {
+interface SearchProps extends Pick<InputProps, 'size'> {
+  /** Without it, the field keeps its text by itself. */
+  value?: string;
+  onChange: (text: string) => void;
+}
+
+/** The search field of lists. */
+export function Search({ value, onChange, size = 'small' }: SearchProps) {
   const { t } = useTranslate();
   return (
     <Input
       name="search"
       type={InputTypes.Text}
       size={size}
-      localState
+      localState={value === undefined}
+      value={value}
       placeholder={t('SEARCH_ANYTHING')}
       iconLeft={SvgNames.Search}
       onChange={onChange}

@@ -113,7 +113,7 @@ const DRAGGED = makeWebStyles({ touchAction: 'none' });
 
 // The row that is lifted is wider than the list.
 const lists = StyleSheet.create({
-  list: { gap: 12, marginHorizontal: -SIDE_PADDING },
+  list: { flexShrink: 1, gap: 12, marginHorizontal: -SIDE_PADDING },
   inset: { paddingHorizontal: SIDE_PADDING },
 });
 

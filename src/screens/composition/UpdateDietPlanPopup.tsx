@@ -14,7 +14,7 @@ import {
   useStyles,
 } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
-import { useMemo, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useDietRemovePlan, useDietUpdatePlan } from '../../data/diet/accessors';
 import { ElementPopup } from '../../elements/ElementPopup';
@@ -41,11 +41,12 @@ export function UpdateDietPlanPopup({ diet, plan, target, providerId, ...popup }
   const update = useDietUpdatePlan();
   const removal = useDietRemovePlan();
 
-  const days = useMemo(() => {
+  // What is saved changes the diet while the popup is still on its way out.
+  const [days] = useState(() => {
     const others = diet.plans.plans.map(({ day }, place) => ({ place, day, isOwn: day === target }));
     const last = Math.max(0, ...others.map(({ day }) => day));
     return target ? others : [...others, { place: others.length, day: last + 1, isOwn: true }];
-  }, [diet, target]);
+  });
   const [day, setDay] = useState(target ?? days.length);
 
   const { height } = useWindowDimensions();

@@ -74,6 +74,7 @@ export function UpdateDietPlanPopup({ diet, plan, target, providerId, ...popup }
         </Typography>
         <DraggableList
           scrollEnabled
+          startOffset={(day - 1 - ROWS_ABOVE) * (ROW.height + ROW.marginBottom)}
           contentContainerStyle={lists.inset}
           items={days}
           keyId="place"
@@ -109,6 +110,10 @@ export function UpdateDietPlanPopup({ diet, plan, target, providerId, ...popup }
   );
 }
 
+const ROW = { height: 48, marginBottom: 8 };
+/** Shown above the plan's own row when the list opens. */
+const ROWS_ABOVE = 2;
+
 /** A browser would scroll instead. */
 const DRAGGED = makeWebStyles({ touchAction: 'none' });
 
@@ -120,8 +125,7 @@ const lists = StyleSheet.create({
 
 const createRow = ({ colors }: StyleFactoryInput) =>
   ({
-    height: 48,
-    marginBottom: 8,
+    ...ROW,
     paddingHorizontal: 12,
     flexDirection: 'row',
     alignItems: 'center',

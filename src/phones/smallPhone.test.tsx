@@ -1,11 +1,20 @@
 import { comeIn } from './newcomer';
-import { startPhone } from './phone';
+import { type Phone, startPhone } from './phone';
 
-test('a newcomer with a small phone sees all on the way in', async () => {
-  const phone = await startPhone({ width: 320, height: 568 });
-  try {
-    expect(await comeIn(phone)).toEqual([]);
-  } finally {
-    await phone.stop();
-  }
+let phone: Phone;
+beforeAll(async () => {
+  phone = await startPhone({ width: 320, height: 568 });
 }, 120_000);
+afterAll(() => phone?.stop());
+
+test(
+  'a newcomer with a small phone sees all on the way in',
+  async () => expect(await comeIn(phone)).toEqual([]),
+  60_000,
+);
+
+test('the answers stay in sight below a long list of days', async () => {
+  await phone.open('providers/me/diets/easy-week/plans');
+  await phone.press('Edit');
+  expect(await phone.see('Select day')).toEqual([]);
+}, 60_000);

@@ -14,7 +14,7 @@ import {
   useStyles,
 } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
-import { useMemo, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useDietRemovePlan, useDietUpdatePlan } from '../../data/diet/accessors';
 import { ElementPopup } from '../../elements/ElementPopup';
@@ -41,11 +41,12 @@ export function UpdateDietPlanPopup({ diet, plan, target, providerId, ...popup }
   const update = useDietUpdatePlan();
   const removal = useDietRemovePlan();
 
-  const days = useMemo(() => {
+  // What is saved changes the diet while the popup is still on its way out.
+  const [days] = useState(() => {
     const others = diet.plans.plans.map(({ day }, place) => ({ place, day, isOwn: day === target }));
     const last = Math.max(0, ...others.map(({ day }) => day));
     return target ? others : [...others, { place: others.length, day: last + 1, isOwn: true }];
-  }, [diet, target]);
+  });
   const [day, setDay] = useState(target ?? days.length);
 
   const { height } = useWindowDimensions();
@@ -73,6 +74,7 @@ export function UpdateDietPlanPopup({ diet, plan, target, providerId, ...popup }
         </Typography>
         <DraggableList
           scrollEnabled
+          startOffset={(day - 1 - ROWS_ABOVE) * (ROW.height + ROW.marginBottom)}
           contentContainerStyle={lists.inset}
           items={days}
           keyId="place"
@@ -108,19 +110,22 @@ export function UpdateDietPlanPopup({ diet, plan, target, providerId, ...popup }
   );
 }
 
+const ROW = { height: 48, marginBottom: 8 };
+/** Shown above the plan's own row when the list opens. */
+const ROWS_ABOVE = 2;
+
 /** A browser would scroll instead. */
 const DRAGGED = makeWebStyles({ touchAction: 'none' });
 
 // The row that is lifted is wider than the list.
 const lists = StyleSheet.create({
-  list: { gap: 12, marginHorizontal: -SIDE_PADDING },
+  list: { flexShrink: 1, gap: 12, marginHorizontal: -SIDE_PADDING },
   inset: { paddingHorizontal: SIDE_PADDING },
 });
 
 const createRow = ({ colors }: StyleFactoryInput) =>
   ({
-    height: 48,
-    marginBottom: 8,
+    ...ROW,
     paddingHorizontal: 12,
     flexDirection: 'row',
     alignItems: 'center',

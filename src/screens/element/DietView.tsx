@@ -65,6 +65,7 @@ export function DietView({ diet }: { diet: DietTrackerDiet }) {
           />
           <Swipeable
             autoHeight
+            style={styles.days}
             index={day - 1}
             setRef={(handle) => {
               pages.current = handle;
@@ -72,14 +73,15 @@ export function DietView({ diet }: { diet: DietTrackerDiet }) {
             onIndexChanged={(index) => setDay(index + 1)}
           >
             {days.map((entry) => (
-              <Mounter
-                key={entry.day}
-                mount={entry.day === day}
-                placeholder={<BlocksLoading heights={DAY_BLOCKS} />}
-                delay={entry.day === 1 ? 0 : DAY_DELAY}
-              >
-                <DietDay diet={diet} day={entry.day} providerId={providerId} />
-              </Mounter>
+              <View key={entry.day} style={styles.page}>
+                <Mounter
+                  mount={entry.day === day}
+                  placeholder={<BlocksLoading heights={DAY_BLOCKS} />}
+                  delay={entry.day === 1 ? 0 : DAY_DELAY}
+                >
+                  <DietDay diet={diet} day={entry.day} providerId={providerId} />
+                </Mounter>
+              </View>
             ))}
           </Swipeable>
         </>
@@ -188,6 +190,9 @@ const BOX = 40;
 
 const styles = StyleSheet.create({
   title: { paddingTop: 12, marginBottom: 0 },
+  // From one edge of the screen to the other, so that neither cards nor their shadows are cut on their way.
+  days: { marginHorizontal: -SIDE_PADDING },
+  page: { paddingHorizontal: SIDE_PADDING },
   day: { gap: 12 },
 });
 

@@ -28,6 +28,8 @@ interface DraggableListProps<Item> {
   disabled?: boolean;
   /** Lets the list scroll in a frame that is lower than it. */
   scrollEnabled?: boolean;
+  /** How far it is scrolled at first. */
+  startOffset?: number;
   contentContainerStyle?: StyleProp<ViewStyle>;
 }
 
@@ -40,6 +42,7 @@ export function DraggableList<Item>({
   decorator = 'scale',
   disabled = false,
   scrollEnabled = false,
+  startOffset = 0,
   contentContainerStyle,
 }: DraggableListProps<Item>) {
   const [Rows] = useState(() => LatestRows);
@@ -62,6 +65,7 @@ export function DraggableList<Item>({
         decorator={decorator}
         disabled={dragDisabled}
         scrollEnabled={scrollEnabled}
+        startOffset={startOffset}
         contentContainerStyle={contentContainerStyle}
       />
     </Suspense>

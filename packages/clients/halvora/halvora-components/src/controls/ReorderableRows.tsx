@@ -1,5 +1,5 @@
-import type { ReactElement } from 'react';
-import type { StyleProp, ViewStyle } from 'react-native';
+import { type ReactElement, useRef } from 'react';
+import type { FlatList, StyleProp, ViewStyle } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 import ReorderableList, { useIsActive, useReorderableDrag } from 'react-native-reorderable-list';
@@ -21,6 +21,7 @@ export interface ReorderableRowsProps {
   decorator: keyof typeof DECORATORS;
   disabled: boolean;
   scrollEnabled: boolean;
+  startOffset: number;
   contentContainerStyle?: StyleProp<ViewStyle>;
 }
 
@@ -31,11 +32,15 @@ export default function ReorderableRows({
   decorator,
   disabled,
   scrollEnabled,
+  startOffset,
   contentContainerStyle,
 }: ReorderableRowsProps) {
+  const list = useRef<FlatList>(null);
   return (
     <GestureHandlerRootView style={{ flexShrink: 1 }}>
       <ReorderableList
+        ref={list}
+        onLayout={() => list.current?.scrollToOffset({ offset: startOffset, animated: false })}
         data={rowKeys}
         keyExtractor={(key) => key}
         renderItem={({ index }) => <Row index={index} render={renderRow} decorator={decorator} />}

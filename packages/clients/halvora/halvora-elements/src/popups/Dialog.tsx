@@ -37,7 +37,7 @@ export function DialogBody({ children, gap = 0, buttons, staticView = false }: D
   return (
     <>
       {staticView ? (
-        <View style={content}>{children}</View>
+        <View style={[content, { flexShrink: 1 }]}>{children}</View>
       ) : (
         <ScrollView bounces={false} keyboardShouldPersistTaps="handled" contentContainerStyle={content}>
           {children}

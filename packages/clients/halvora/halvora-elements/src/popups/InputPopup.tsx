@@ -114,7 +114,7 @@ export function InputPopup({
               badge
             )}
             {!!title && (
-              <Typography variant="h5" fontWeight="heavy" align="center">
+              <Typography variant="h5" fontWeight="heavy" align="center" style={styles.title}>
                 {title}
               </Typography>
             )}
@@ -138,6 +138,7 @@ export function InputPopup({
 const createStyles = ({ colors }: StyleFactoryInput) =>
   StyleSheet.create({
     head: { alignItems: 'center', gap: 12 },
+    title: { maxWidth: '100%' }, // or a browser lets a long word run out of the popup
     picture: {
       width: 178,
       height: 178,

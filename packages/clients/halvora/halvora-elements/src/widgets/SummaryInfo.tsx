@@ -53,6 +53,8 @@ export function SummaryInfo({ items, size = 'default', withShadow = true, style 
 
 /** A column has room for some ten letters; longer words would be cut. */
 export const getColumnTextSize = (text: string | number) => (String(text).length > 10 ? 'extra_small' : 'small');
+/** Also of smaller letters, so that the icons stay in one line. */
+const TITLE_HEIGHT = 18;
 
 function Figure({ title, value, icon, background, iconHeight, levelPercent, small }: SummaryItem & { small: boolean }) {
   const styles = useStyles(createStyles);
@@ -60,7 +62,13 @@ function Figure({ title, value, icon, background, iconHeight, levelPercent, smal
   const side = small ? 20 : 30;
   return (
     <View style={[styles.figure, small && styles.smallFigure]}>
-      <Typography size={getColumnTextSize(title)} role="tertiary" align="center" numberOfLines={1}>
+      <Typography
+        size={getColumnTextSize(title)}
+        lineHeight={TITLE_HEIGHT}
+        role="tertiary"
+        align="center"
+        numberOfLines={1}
+      >
         {capitalize(title)}
       </Typography>
       <View style={[styles.badge, { width: side, height: side, backgroundColor: background }]}>

@@ -25,7 +25,7 @@ const edit = async (what: string) => {
   await page.getByRole('dialog').getByRole('button', { name: what }).tap();
 };
 
-test('a food of one’s own is made, changed and removed', async () => {
+test('a food of one’s own is made, changed and removed, also from its address', async () => {
   await startNew('products');
   await press(page, 'Save');
   await page.getByText('This field is required').waitFor();
@@ -33,6 +33,7 @@ test('a food of one’s own is made, changed and removed', async () => {
   await press(page, 'Save');
   await seeTitle('Food');
   await page.getByText('250 calories food').waitFor();
+  const address = page.url();
 
   await press(page, 'Edit');
   await page.getByLabel('Name').fill('Granola');
@@ -45,6 +46,10 @@ test('a food of one’s own is made, changed and removed', async () => {
   await seeTitle('Discover');
   await press(page, 'Library');
   await page.getByText('There is nothing to show yet.').waitFor();
+  for (const gone of [address, `${address}/edit`]) {
+    await visit(page, gone);
+    await see('Not found');
+  }
 });
 
 test('a plan takes in a meal, and the diary the plan', async () => {

@@ -22,6 +22,8 @@ const load = () => ({
   ...(require('./meal/accessors') as typeof import('./meal/accessors')),
   ...(require('./product/accessors') as typeof import('./product/accessors')),
   ...(require('./product/requests') as typeof import('./product/requests')),
+  ...(require('./recipe/accessors') as typeof import('./recipe/accessors')),
+  ...(require('./plan/accessors') as typeof import('./plan/accessors')),
   ...(require('./diet/accessors') as typeof import('./diet/accessors')),
   ...(require('./user/requests') as typeof import('./user/requests')),
   ...(require('./user/accessors') as typeof import('./user/accessors')),
@@ -66,6 +68,13 @@ function Frame({ children }: { children: ReactNode }) {
   );
 }
 const use = <Result,>(hook: () => Result) => renderHook(hook, { wrapper: Frame }).result;
+
+/** What another device of the user asks of the service. */
+const elsewhere = (method: string, path: string, body?: object) =>
+  act(async () => {
+    const init = { method, headers: { authorization: token }, body: body && JSON.stringify(body) };
+    return (await fetch(`http://127.0.0.1:${services.port}/api/${path}`, init)).json();
+  });
 
 test('a day: find a food, eat it, correct it, remove it, start a diet', async () => {
   const found = await app.lookupProducts({ query: { name: 'ban', limit: 10 } })(store.dispatch);
@@ -142,6 +151,46 @@ test('a refused change ends in no reply, and leaves its reason', async () => {
   expect(remove.current.error).toMatchObject({ code: 'ERR_NOT_FOUND', status: 404 });
 });
 
+test.each(['product', 'recipe', 'meal', 'plan', 'diet'] as const)(
+  'a %s removed elsewhere is not found',
+  async (kind) => {
+    const itemId: string = (await elsewhere('POST', `${kind}s`, { name: 'Mine' }))[kind].id;
+    const [Holder, useElement] = {
+      product: [Frame, () => app.useProductState({ itemId })] as const, // a food has no provider
+      recipe: [app.RecipeProvider, app.useRecipeContext] as const,
+      meal: [app.MealProvider, app.useMealContext] as const,
+      plan: [app.PlanProvider, app.usePlanContext] as const,
+      diet: [app.DietProvider, app.useDietContext] as const,
+    }[kind];
+    const { result } = renderHook<object, unknown>(useElement, {
+      wrapper: ({ children }) => (
+        <Frame>
+          <Holder itemId={itemId}>{children}</Holder>
+        </Frame>
+      ),
+    });
+    await waitFor(() => expect(result.current).toMatchObject({ item: { name: 'Mine' }, resolved: true }));
+    await elsewhere('DELETE', `${kind}s/${itemId}`);
+    const gone = { item: null, error: { code: 'ERR_NOT_FOUND' }, forkLoading: false };
+    await waitFor(() => expect(result.current).toMatchObject(gone));
+  },
+);
+
+test('on an open page, a removed copy gives way to what it was made of', async () => {
+  const params = { productId: 'egg' };
+  const food = use(() => app.useProductState({ itemId: params.productId }));
+  const update = use(() => app.useProductUpdate());
+  const remove = use(() => app.useProductRemove());
+  const see = (name: string) => waitFor(() => expect(food.current).toMatchObject({ error: null, item: { name } }));
+  await see('Egg');
+  for (let times = 0; times < 2; times++) {
+    await act(() => update.current.action({ params, query: {}, body: { name: 'My egg' } }));
+    await see('My egg');
+    await act(() => remove.current.action({ params }));
+    await see('Egg');
+  }
+});
+
 test('damaged records of a day and of the user count as empty', async () => {
   const day = { id: 'damaged', nutrients: { calories: 105, macro: null } };
   store.dispatch({ type: 'DAY_FORK_READ_SUCCESS', payload: { result: { day } } });
@@ -155,18 +204,16 @@ test('damaged records of a day and of the user count as empty', async () => {
 });
 
 test('an account that was reset or removed elsewhere takes all forks with it, and the sign-in stays', async () => {
-  const elsewhere = (method: string, path: string) =>
-    fetch(`http://127.0.0.1:${services.port}/api/users/${path}`, { method, headers: { authorization: token } });
   const myself = use(() => app.useMyself());
   const fork = use(() => app.useForkProduct('apple'));
   await waitFor(() => expect(myself.current.user).toHaveProperty('persist'));
   await act(() => fork.current.refetch()); // an open screen that has read it once
   expect(fork.current.item?.nutrients.calories).toBe(162);
   await new Promise((resolve) => setTimeout(resolve, 1000)); // by the second in which it began, an account is told apart
-  await elsewhere('POST', `reset/${userId}`);
+  await elsewhere('POST', `users/reset/${userId}`);
   await waitFor(() => expect(fork.current.item?.nutrients.calories).toBe(52));
 
-  await elsewhere('DELETE', userId);
+  await elsewhere('DELETE', `users/${userId}`);
   await waitFor(() => expect(myself.current).toEqual({ user: null, error: null, loading: false }));
   expect(app.fcauth('auth').currentUser?.uid).toBe(userId);
 });

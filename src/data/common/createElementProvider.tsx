@@ -1,4 +1,4 @@
-import type { AppError } from 'core';
+import { AppError, ERRORS } from 'core';
 import { EMPTY_ITEM_ID } from 'database';
 import { createContext, type ReactNode, useContext, useMemo } from 'react';
 import { ElementStackProvider, useElementStack } from './ElementStack';
@@ -26,16 +26,17 @@ interface ElementSpec<T> {
   readonly join?: (document: T | undefined, fork: T | undefined) => T | undefined;
 }
 
-interface ElementProviderProps<T> {
+interface ElementPlace<T> {
   itemId?: string;
   /** An element at hand: its document is not read. */
   initialItem?: T;
   providerId?: string;
-  children: ReactNode;
 }
 
-/** The provider of one kind of element, and the frame that feeds it in a stack of screens. */
-export function createElementProvider<T extends { id: string }>(spec: ElementSpec<T>) {
+const NOT_FOUND = new AppError(ERRORS.NOT_FOUND);
+
+/** One kind of element as the user has it: by itself, by a provider, and by the frame that feeds it in a stack of screens. */
+export function createElementProvider<T extends { id: string; deleted?: boolean }>(spec: ElementSpec<T>) {
   const { kind, useDocument, useFork, join = (document, fork) => fork ?? document } = spec;
   const Context = createContext<ElementState<T>>({
     loading: false,
@@ -46,25 +47,29 @@ export function createElementProvider<T extends { id: string }>(spec: ElementSpe
     refetch: async () => undefined,
   });
 
-  function Provider({ itemId, initialItem, providerId, children }: ElementProviderProps<T>) {
+  function useElementState({ itemId, initialItem, providerId }: ElementPlace<T>): ElementState<T> {
     const read = useDocument(initialItem ? EMPTY_ITEM_ID : itemId);
     const document = initialItem ?? read.item;
     const fork = useFork(initialItem?.id ?? itemId, { providerId });
     const documentError = document ? null : read.error;
     const loading = !document && read.loading;
-    const value = useMemo(
-      () => ({
+    return useMemo(() => {
+      // What its owner removed stays in the database, for what holds it; here the store may have dropped it already.
+      const isRemoved = document ? document.deleted : fork.finished && !fork.error && !fork.item;
+      return {
         loading,
-        error: documentError ?? fork.error,
-        item: join(document, fork.item) ?? null,
+        error: isRemoved ? NOT_FOUND : (documentError ?? fork.error),
+        item: isRemoved ? null : (join(document, fork.item) ?? null),
         forkLoading: fork.loading,
         resolved: fork.finished,
         refetch: fork.refetch,
-      }),
-      [loading, documentError, document, fork],
-    );
-    return <Context value={value}>{children}</Context>;
+      };
+    }, [loading, documentError, document, fork]);
   }
+
+  const Provider = ({ children, ...place }: ElementPlace<T> & { children: ReactNode }) => (
+    <Context value={useElementState(place)}>{children}</Context>
+  );
 
   function FromStack({ children }: { children: ReactNode }) {
     const { params } = useElementStack();
@@ -80,5 +85,5 @@ export function createElementProvider<T extends { id: string }>(spec: ElementSpe
       <FromStack>{children}</FromStack>
     </ElementStackProvider>
   );
-  return { Provider, StackWrapper, useElement: () => useContext(Context) };
+  return { useElementState, Provider, StackWrapper, useElement: () => useContext(Context) };
 }

@@ -9,6 +9,7 @@ export const {
   useFork: useForkProduct,
   selectFork: selectForkProduct,
   useForkedList: useProductsList,
+  useElementState: useProductState,
 } = createElementAccessors({
   kind: 'product',
   collection: 'products',

@@ -2,7 +2,7 @@ import { ScreenWrapper, useParams } from 'halvora-navigation';
 import type { ComponentType } from 'react';
 import type { ElementState } from '../../data/common/createElementProvider';
 import { useDayContext } from '../../data/day/accessors';
-import { useForkProduct } from '../../data/product/accessors';
+import { useProductState } from '../../data/product/accessors';
 import { useRegisterElementStackParams } from '../../elements/frame/ElementFrame';
 import { findHeld, type HeldKind, HOLDERS } from '../../elements/holders';
 import type { Elements } from '../../elements/kinds';
@@ -41,11 +41,11 @@ function createChildScreen(ancestor: AncestorKind, kind: HeldKind) {
 
 /** A food has no stack of screens: it reads itself. */
 function EditProductScreen() {
-  const { params } = useParams();
-  const { item, finished, ...state } = useForkProduct(params.productId, { providerId: params.providerId });
+  const { productId, providerId } = useParams().params;
+  const { item, forkLoading, ...state } = useProductState({ itemId: productId, providerId });
   return (
-    <ScreenWrapper loading={state.loading}>
-      <EditView kind="product" id={params.productId} element={item} resolved={finished} {...state} />
+    <ScreenWrapper loading={forkLoading}>
+      <EditView kind="product" id={productId} element={item} {...state} />
     </ScreenWrapper>
   );
 }

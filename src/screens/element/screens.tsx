@@ -3,7 +3,7 @@ import type { DietTrackerDay } from 'documents';
 import { useParams } from 'halvora-navigation';
 import { type ComponentType, type ReactNode, useMemo } from 'react';
 import { useElementStack } from '../../data/common/ElementStack';
-import { useForkProduct, useRawProduct } from '../../data/product/accessors';
+import { useProductState } from '../../data/product/accessors';
 import { ElementFrame, useRegisterElementStackParams } from '../../elements/frame/ElementFrame';
 import { findHeld, type HeldKind, HOLDERS } from '../../elements/holders';
 import type { Elements } from '../../elements/kinds';
@@ -83,19 +83,11 @@ function createOwnScreen(kind: AncestorKind, { placeholder, render }: View<never
 
 /** A food has no stack of screens: it reads itself. */
 function ProductScreen() {
-  const { params } = useParams();
-  const { item, error, loading } = useRawProduct(params.productId);
-  const fork = useForkProduct(params.productId, { providerId: params.providerId });
-  const product = fork.item ?? item;
+  const { productId, providerId } = useParams().params;
+  const { item, ...state } = useProductState({ itemId: productId, providerId });
   return (
-    <ElementFrame
-      refetch={fork.refetch}
-      forkLoading={fork.loading}
-      loading={loading && !product}
-      error={error ?? fork.error}
-      placeholder={VIEWS.product.placeholder}
-    >
-      {product && VIEWS.product.render(product)}
+    <ElementFrame {...state} placeholder={VIEWS.product.placeholder}>
+      {item && VIEWS.product.render(item)}
     </ElementFrame>
   );
 }

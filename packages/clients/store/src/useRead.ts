@@ -24,6 +24,8 @@ export function useRead(key: string | undefined, isFresh: boolean, read: (cache:
   const [state, setState] = useState(IDLE);
   const latest = useLatest(read);
   const { loading, error, finished } = state.key === key ? state : IDLE;
+  // What the store has now, and loses later, is to be read again.
+  if (isFresh && state.finished && !error) setState(IDLE);
 
   const run = useCallback(
     async (cache: ReadCache) => {

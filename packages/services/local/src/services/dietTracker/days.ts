@@ -27,7 +27,7 @@ import {
 import type { Store } from '../../documents/store.js';
 import { createId, now } from '../../signIn/tokens.js';
 import type { Element, Elements } from './elements.js';
-import { type ElementKind, KINDS, PROJECT } from './kinds.js';
+import { type ChildKind, type ElementKind, KINDS, PROJECT } from './kinds.js';
 import { USERS } from './users.js';
 
 /** What the database shows, without the children of the plan. */
@@ -252,12 +252,22 @@ export class Days {
     return this.save(day);
   }
 
+  private listHolders(kind: ChildKind, id: string, userId: string) {
+    const { collection } = KINDS[kind];
+    return [...this.listOwn(userId)].filter(({ plan, otherMeal }) =>
+      [plan, otherMeal].some((holder) => holds(holder as Holder, collection, id)),
+    );
+  }
+
+  /** Whether the element stands in any day. */
+  isHeld(kind: ChildKind, id: string, userId: string) {
+    return this.listHolders(kind, id, userId).length > 0;
+  }
+
   /** Carries a changed food into all that is recorded, as the app does with the forks that it holds. */
   update(kind: ElementKind, id: string, userId: string) {
-    const { collection } = KINDS[kind];
-    if (collection !== 'products' && collection !== 'recipes') return;
-    for (const stored of this.listOwn(userId)) {
-      if (![stored.plan, stored.otherMeal].some((holder) => holds(holder as Holder, collection, id))) continue;
+    if (kind !== 'product' && kind !== 'recipe') return;
+    for (const stored of this.listHolders(kind, id, userId)) {
       const day = prepareDayDietTrackerBFF(stored);
       for (const mealId of [day.otherMeal.id, ...day.plan.meals.meals.map((entry) => entry.mealId)]) {
         const meal = getMealById(day, mealId);

@@ -198,6 +198,26 @@ test('an element is made once, also when its reply was lost and the form is sent
   expect((await make(ask, 'Leftovers', 'r1')).meal).toMatchObject({ name: 'Leftovers', deleted: false });
 });
 
+test('what was removed is gone, but can still be changed in what holds it', async () => {
+  const ask = await enter();
+  const make = async (kind: string) => `${kind}s/${(await ask('POST', `${kind}s`, { name: 'Mine' }))[kind].id}`;
+  for (const kind of ['product', 'recipe', 'meal', 'plan', 'diet']) {
+    const path = await make(kind);
+    await ask('DELETE', path);
+    expect(await ask('PUT', path, { name: 'Back' })).toMatchObject({ code: 'ERR_NOT_FOUND' });
+    expect(await ask('GET', path)).toMatchObject({ code: 'ERR_NOT_FOUND' });
+  }
+
+  const [meal, recipe, product] = [await make('meal'), await make('recipe'), await make('product')];
+  await ask('PUT', `${meal}/ingredients/${recipe}`, portion(100));
+  await eat(ask, today, 'lunch', product, 100);
+  for (const path of [recipe, product]) {
+    await ask('DELETE', path);
+    expect(await ask('PUT', path, { name: 'Held' })).toMatchObject({ ok: true });
+  }
+  expect(Object.values((await ask('GET', meal)).meal.children.entities.recipes)).toMatchObject([{ name: 'Held' }]);
+});
+
 test('an own recipe is complete, hidden from others, and cannot hold itself', async () => {
   const [ask, other] = [await enter(), await enter()];
   const { recipe } = await ask('POST', 'recipes', { name: 'Toast', servings: 2 });

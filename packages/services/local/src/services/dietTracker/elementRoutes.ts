@@ -47,10 +47,21 @@ export function getMeal({ body }: Call): Meal {
 
 const reply = (kind: ElementKind, element: object) => ({ ok: true, [kind]: KINDS[kind].prepare(element) });
 
+/** What was removed is gone, unless something else of the user's still holds it. */
+function getOne({ userId, params }: Call, kind: ElementKind, { elements, days }: Context) {
+  const id = params[`${kind}Id`] as string;
+  const element = elements.get(kind, id, userId);
+  if (!element.deleted) return element;
+  if (kind !== 'diet' && [elements, days].some((holders) => holders.isHeld(kind, id, userId))) return element;
+  throw new AppError(ERRORS.NOT_FOUND);
+}
+
 type Edit = (element: Element, isInDay: boolean) => Element;
 
 /** Changes an element: in the day to which it belongs, or else by itself, which all that holds it then follows. */
-function write({ userId, params }: Call, kind: ElementKind, { elements, days }: Context, edit: Edit) {
+function write(call: Call, kind: ElementKind, context: Context, edit: Edit) {
+  const { userId, params } = call;
+  const { elements, days } = context;
   const id = params[`${kind}Id`] as string;
   const day = days.findHolder(kind, id, userId);
   if (day)
@@ -58,15 +69,15 @@ function write({ userId, params }: Call, kind: ElementKind, { elements, days }: 
       kind,
       days.changePart(day, kind, id, (part) => edit(part, true)),
     );
-  const saved = elements.save(kind, edit(elements.get(kind, id, userId), false), userId);
+  const saved = elements.save(kind, edit(getOne(call, kind, context), false), userId);
   days.update(kind, id, userId);
   return reply(kind, saved);
 }
 
-function read({ userId, params }: Call, kind: ElementKind, { elements, days }: Context) {
-  const id = params[`${kind}Id`] as string;
-  const day = days.findHolder(kind, id, userId);
-  return day ? getPart(day, kind, id) : elements.get(kind, id, userId);
+function read(call: Call, kind: ElementKind, context: Context) {
+  const id = call.params[`${kind}Id`] as string;
+  const day = context.days.findHolder(kind, id, call.userId);
+  return day ? getPart(day, kind, id) : getOne(call, kind, context);
 }
 
 /** Follows from the request, so that one whose reply was lost makes no second element when it comes again. */
@@ -119,7 +130,11 @@ function createKindRoutes(kind: ElementKind, context: Context): readonly Route[]
     {
       method: 'GET',
       path: `${one}/bit`,
-      handle: (call) => ({ ok: true, [kind]: bit(read(call, kind, context)) }),
+      // Also of one that was removed: the diary asks for the diet of its days.
+      handle: ({ userId, params }) => ({
+        ok: true,
+        [kind]: bit(elements.get(kind, params[`${kind}Id`] as string, userId)),
+      }),
     },
   ];
 

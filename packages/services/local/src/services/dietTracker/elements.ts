@@ -2,6 +2,7 @@ import {
   type Children,
   type ChildrenEntities,
   combineEntities,
+  holds,
   type Recipe,
   recalculate,
   withoutChildren,
@@ -11,7 +12,7 @@ import type { Portion } from 'documents';
 import type { Store } from '../../documents/store.js';
 import { now } from '../../signIn/tokens.js';
 import { merge, pick } from '../merge.js';
-import { type ElementKind, getChildren, KINDS, PROJECT } from './kinds.js';
+import { type ChildKind, type ElementKind, getChildren, KINDS, PROJECT } from './kinds.js';
 
 /** What all kinds of element have in common. */
 export interface Element {
@@ -124,6 +125,13 @@ export class Elements {
   has(kind: ElementKind, id: string) {
     const element = this.getDocument(kind, id);
     return !!element && !element.deleted;
+  }
+
+  /** Whether anything that the user has holds the element. */
+  isHeld(kind: ChildKind, id: string, userId: string) {
+    return HOLDER_KINDS.some((holderKind) =>
+      this.list(holderKind, userId).own.some((holder) => holds(holder, KINDS[kind].collection, id)),
+    );
   }
 
   create(kind: ElementKind, id: string, body: Readonly<Record<string, unknown>>, userId: string, lang: LangSet) {

@@ -52,7 +52,7 @@ export const KINDS = {
   },
 } as const;
 export type ElementKind = keyof typeof KINDS;
-type ChildKind = Exclude<ElementKind, 'diet'>;
+export type ChildKind = Exclude<ElementKind, 'diet'>;
 
 /** What an element is made of directly. */
 export function getChildren(kind: ElementKind, element: object): readonly (readonly [kind: ChildKind, id: string])[] {

@@ -1,7 +1,9 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { press, signUpAnonymously, swipe, tapAtRest } from './actions';
+
+import { answerQuestions, press, signUpAnonymously, swipe, tapAtRest } from './actions';
+
 import { type App, startApp } from './harness';
 
 let app: App;
@@ -21,6 +23,20 @@ test('the intro is turned by hand to its last slide, and stays in its place', as
   }
   await page.getByText('Track your goals', { exact: true }).waitFor();
   assert.equal((await start.boundingBox())?.x, 78);
+});
+
+test('the way back leads a newcomer from the last pages to the goal', async () => {
+  await press(page, "Let's Start");
+  await answerQuestions(page);
+  await press(page, 'Confirm');
+  await press(page, 'Later');
+  await page.getByText('Continue with password').waitFor();
+  for (const seen of ['Later', 'Your daily goal is']) {
+    await page.goBack();
+    await page.getByText(seen).waitFor();
+    await page.waitForTimeout(300); // nobody goes on sooner
+  }
+  await press(page, 'Close');
   await signUpAnonymously(page);
 });
 

@@ -26,10 +26,13 @@ test('suggestions lie around what is recommended', () => {
   expect(getGoalFigures(woman).suggestions[2]).toBe(2100);
 });
 
-test('who keeps the weight reaches nothing, and cannot choose a pace', () => {
-  const goal = getGoalFigures({ ...man, targetWeight: 80 }, 2759);
-  expect(goal).toMatchObject({ weeks: 0, pace: 0, paceName: undefined, recommended: 2759 });
-});
+test.each([80, 176.4 * 0.45359237])(
+  'who keeps the weight of %d kg reaches nothing, and cannot choose a pace',
+  (targetWeight) => {
+    const goal = getGoalFigures({ ...man, targetWeight }, 2759);
+    expect(goal).toMatchObject({ weeks: 0, pace: 0, paceName: undefined, recommended: 2759 });
+  },
+);
 
 test('the body is read from the answers, and is complete with all of them', () => {
   const values = [

@@ -45,9 +45,14 @@ export function readBody(values: readonly QuizFieldValue[], now: DateTime): Body
   return { ...body, isComplete: !!birth && Object.values(body).every(Boolean) };
 }
 
+/** Weights are shown to the tenth: closer ones look alike, and one of them may come from other units. */
+const SAME_WEIGHT_KG = 0.05;
+
 /** The direction that the two weights give, whatever the user answered in general. */
-const getGoal = ({ weight, targetWeight }: BodyData) =>
-  targetWeight < weight ? Goal.loseWeight : targetWeight > weight ? Goal.gainMass : Goal.beHealthier;
+function getGoal({ weight, targetWeight }: BodyData) {
+  if (Math.abs(targetWeight - weight) < SAME_WEIGHT_KG) return Goal.beHealthier;
+  return targetWeight < weight ? Goal.loseWeight : Goal.gainMass;
+}
 
 const PACES: readonly (readonly [below: number, name: TextKey])[] = [
   [0.15, 'RATIO_RELAXED'],

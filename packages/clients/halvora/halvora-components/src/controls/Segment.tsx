@@ -93,10 +93,12 @@ export function Segment<Value extends string | number>({
   });
   useEffect(() => slide.current(), [slide, index, items.length]);
 
+  /** Browsers tell of a size a little late: another option may be selected by then. */
+  const place = useLatest((width: number) => offset.setValue(offsetIn(width)));
   const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
     if (!layout.width) return;
     setTrack({ width: layout.width, height: layout.height });
-    offset.setValue(offsetIn(layout.width));
+    place.current(layout.width);
   };
 
   const isPlaced = track.width > 0 && selectedIndex >= 0;

@@ -31,6 +31,17 @@ it('tells of a pressed segment, and keeps to the selection of its owner', () => 
   screen.getByRole('button', { name: 'Week', selected: true });
 });
 
+it('highlights the segment selected last, also when its size was measured before', () => {
+  const items = ['day', 'week'].map((value) => ({ label: value, value }));
+  const getTrack = () => (screen.toJSON() as ReactTestRendererJSON).children![0] as ReactTestRendererJSON;
+  render(<Segment items={items} selected="day" />);
+  const { onLayout } = getTrack().props;
+  screen.rerender(<Segment items={items} selected="week" />);
+  act(() => onLayout({ nativeEvent: { layout: { width: 204, height: 40 } } }));
+  const highlighter = getTrack().children![0] as ReactTestRendererJSON;
+  expect(StyleSheet.flatten(highlighter.props.style).transform).toEqual([{ translateX: 100 }]);
+});
+
 it('turns pages by call, and tells where they have come to rest', () => {
   const onIndexChanged = jest.fn();
   let pages: SwipeableHandle | undefined;

@@ -1,4 +1,4 @@
-import { DAY_S, getRandomArrayElement, type HalvoraApp, Level, nowSeconds } from 'core';
+import { DAY_S, getRandomArrayElement, type HalvoraApp, Level } from 'core';
 import {
   Divider,
   type DrawingProps,
@@ -21,6 +21,7 @@ import { type ComponentType, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useHalvoraAppsInfo, useHalvoraAppsList } from '../apps/useHalvoraAppsInfo';
 import { lottieFloatingAnimation, PibboWaving, Star } from '../assets';
+import { getAccountAge } from './useOrvaneAge';
 
 type Choice = 'welcome' | 'feedback' | { app: HalvoraApp } | undefined;
 
@@ -44,9 +45,9 @@ export function choosePost({ slot, age, apps }: ChoiceInput): Choice {
 }
 
 export function SmartPostCard({ slot }: Pick<ChoiceInput, 'slot'>) {
-  const since = Number(useAppUser()?.createdAt) || 0;
+  const createdAt = Number(useAppUser()?.createdAt);
   const apps = useHalvoraAppsList(false);
-  const choice = useMemo(() => choosePost({ slot, apps, age: since && nowSeconds() - since }), [slot, apps, since]);
+  const choice = useMemo(() => choosePost({ slot, apps, age: getAccountAge(createdAt) }), [slot, apps, createdAt]);
   if (choice === 'welcome') return <WelcomePostCard />;
   if (choice === 'feedback') return <FeedbackPostCard />;
   if (choice) return <AppPostCard app={choice.app} />;

@@ -1,6 +1,7 @@
 import { DAY_S, HalvoraApp, Level } from 'core';
 import { getPromotedApp } from './PostCard';
 import { choosePost } from './SmartPostCard';
+import { getAccountAge } from './useOrvaneAge';
 
 const apps = [HalvoraApp.water];
 
@@ -18,6 +19,11 @@ test.each<[Parameters<typeof choosePost>[0]['slot'], number, number, unknown]>([
 ])('in the %s place, after %i seconds, chance %d brings %j', (slot, age, chance, expected) => {
   jest.spyOn(Math, 'random').mockReturnValue(chance);
   expect(choosePost({ slot, age, apps })).toEqual(expected);
+});
+
+test('an account is new to a device whose clock is slow', () => {
+  jest.spyOn(Date, 'now').mockReturnValue(1_000_000);
+  expect([undefined, 900, 1012].map(getAccountAge)).toEqual([0, 100, 1]);
 });
 
 test.each([

@@ -118,7 +118,7 @@ export function QuizScreen(props: QuizScreenProps) {
   const asksQuestion = phase === 'asking' && !!step && !isClosing(step.type);
   const turnBack = () => (index ? open(index - 1) : goBack());
   useWayBack(() => {
-    if (asksQuestion) turnBack();
+    if (phase === 'asking') turnBack();
   }, asksQuestion && !index);
 
   const start = useRef(() => void save());

@@ -145,7 +145,7 @@ const styles = StyleSheet.create({
   title: { marginBottom: 12 },
   picture: { height: 146 },
   name: { paddingHorizontal: 14, paddingVertical: 12 },
-  app: { padding: 14, gap: 12 },
+  app: { flexGrow: 1, padding: 14, gap: 12 },
   appHead: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   logo: { width: 64, height: 64, borderRadius: 16, alignItems: 'center', justifyContent: 'center' },
   appName: { flex: 1 },

@@ -42,10 +42,16 @@ test('the assistant answers, a question that failed can be sent again, and the c
   await page.getByText('Good sources of protein').waitFor();
 });
 
-test('a post under the day leads to the whole of it', async () => {
+test('a post under the day leads to the whole of it, and a like given there counts under the day, too', async () => {
   await visit(page, app.url);
   const post = page.getByText('Half the plate in colours.');
   await post.scrollIntoViewIfNeeded();
   await tapAtRest(page.getByRole('link', { name: 'Learn more' }).first());
-  await page.getByText('Fill half of your plate with vegetables').waitFor();
+  const whole = page.getByText('Fill half of your plate with vegetables');
+  await whole.waitFor();
+  await page.getByRole('button', { name: '247' }).last().tap();
+  await page.getByRole('button', { name: '248' }).waitFor();
+  await page.goBack();
+  await whole.waitFor({ state: 'hidden' });
+  await page.getByRole('button', { name: '248', pressed: true }).waitFor();
 });

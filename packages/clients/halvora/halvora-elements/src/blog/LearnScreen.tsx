@@ -11,6 +11,7 @@ import {
   Strip,
   type StyleFactoryInput,
   Typography,
+  useColors,
   useStyles,
 } from 'halvora-components';
 import { useGetLangSet, useLang, useTranslate } from 'halvora-localization';
@@ -93,6 +94,7 @@ const BlogArticleLoading = () => (
 
 function BlogArticleCard({ article: { slug, langs, previewImageUrl, headImageUrl } }: { article: BlogArticle }) {
   const card = useStyles(createCard);
+  const ground = useColors().neutral.n_9.color;
   const getLangSet = useGetLangSet();
   const { lang } = useLang();
   const { url } = useAppConfig().values.clients.blog;
@@ -103,7 +105,7 @@ function BlogArticleCard({ article: { slug, langs, previewImageUrl, headImageUrl
   };
   return (
     <ClickableShadow role="link" radius={20} style={[card, { height: ARTICLE_HEIGHT }]} onPress={open}>
-      <View style={styles.picture}>{!!picture && <Image source={picture} />}</View>
+      <View style={[styles.picture, { backgroundColor: ground }]}>{!!picture && <Image source={picture} />}</View>
       <Typography fontWeight="medium" numberOfLines={2} style={styles.name}>
         {getLangSet(langs.name, LangSet.en)}
       </Typography>
@@ -143,7 +145,7 @@ const styles = StyleSheet.create({
   title: { marginBottom: 12 },
   picture: { height: 146 },
   name: { paddingHorizontal: 14, paddingVertical: 12 },
-  app: { padding: 14, gap: 12 },
+  app: { flexGrow: 1, padding: 14, gap: 12 },
   appHead: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   logo: { width: 64, height: 64, borderRadius: 16, alignItems: 'center', justifyContent: 'center' },
   appName: { flex: 1 },

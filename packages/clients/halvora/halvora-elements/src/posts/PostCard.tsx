@@ -16,6 +16,7 @@ import {
 import { useGetLangSet, useTranslate } from 'halvora-localization';
 import { getPathWithParams, HalvoraNavigationPaths, useHistory } from 'halvora-navigation';
 import { captureError, logEvent, openOutside, storeReview } from 'halvora-utils';
+import { useFocused } from 'hooks';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useHalvoraAppsInfo } from '../apps/useHalvoraAppsInfo';
@@ -106,9 +107,11 @@ function LikeButton({ post: { id, likes, availableAfter }, age }: { post: Connec
   const color = useColors().actions.neutral.inverted.color;
   const key = `POST_LIKES_${id}`;
   const [isLiked, setLiked] = useState(false);
+  const isFocused = useFocused();
   useEffect(() => {
-    AsyncStorage.getItem(key).then((stored) => setLiked(stored === 'true'), captureError);
-  }, [key]);
+    // The post is on two screens, and may have been liked on the other.
+    if (isFocused) AsyncStorage.getItem(key).then((stored) => setLiked(stored === 'true'), captureError);
+  }, [key, isFocused]);
 
   const days = Math.ceil(Math.max(age - availableAfter, 0) / DAY_S);
   const count = likes + days * LIKES_A_DAY;

@@ -1,9 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import type { Page } from 'playwright-core';
-
 import { answerQuestions, press, signUpAnonymously, swipe, tapAtRest } from './actions';
-
 import { type App, startApp } from './harness';
 
 let app: App;

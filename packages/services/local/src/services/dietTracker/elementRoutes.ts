@@ -47,11 +47,19 @@ export function getMeal({ body }: Call): Meal {
 
 const reply = (kind: ElementKind, element: object) => ({ ok: true, [kind]: KINDS[kind].prepare(element) });
 
+const getId = ({ params }: Call, kind: ElementKind) => params[`${kind}Id`] as string;
+
+/** One that was removed, too. */
+const getAny = (call: Call, kind: ElementKind, { elements }: Context) =>
+  elements.get(kind, getId(call, kind), call.userId);
+
 /** What was removed is gone, unless something else of the user's still holds it. */
-function getOne({ userId, params }: Call, kind: ElementKind, { elements, days }: Context) {
-  const id = params[`${kind}Id`] as string;
-  const element = elements.get(kind, id, userId);
+function getOne(call: Call, kind: ElementKind, context: Context) {
+  const element = getAny(call, kind, context);
   if (!element.deleted) return element;
+  const { userId } = call;
+  const { elements, days } = context;
+  const { id } = element;
   if (kind !== 'diet' && [elements, days].some((holders) => holders.isHeld(kind, id, userId))) return element;
   throw new AppError(ERRORS.NOT_FOUND);
 }
@@ -60,9 +68,9 @@ type Edit = (element: Element, isInDay: boolean) => Element;
 
 /** Changes an element: in the day to which it belongs, or else by itself, which all that holds it then follows. */
 function write(call: Call, kind: ElementKind, context: Context, edit: Edit) {
-  const { userId, params } = call;
+  const { userId } = call;
   const { elements, days } = context;
-  const id = params[`${kind}Id`] as string;
+  const id = getId(call, kind);
   const day = days.findHolder(kind, id, userId);
   if (day)
     return reply(
@@ -74,10 +82,10 @@ function write(call: Call, kind: ElementKind, context: Context, edit: Edit) {
   return reply(kind, saved);
 }
 
-function read(call: Call, kind: ElementKind, context: Context) {
-  const id = call.params[`${kind}Id`] as string;
+function read(call: Call, kind: ElementKind, context: Context, get = getOne) {
+  const id = getId(call, kind);
   const day = context.days.findHolder(kind, id, call.userId);
-  return day ? getPart(day, kind, id) : getOne(call, kind, context);
+  return day ? getPart(day, kind, id) : get(call, kind, context);
 }
 
 /** Follows from the request, so that one whose reply was lost makes no second element when it comes again. */
@@ -98,8 +106,9 @@ function create(call: Call, kind: ElementKind, context: Context) {
   return write(known, kind, context, (element) => elements.edit(kind, element, body, lang));
 }
 
-function remove({ userId, params }: Call, kind: ElementKind, { elements, days }: Context) {
-  const id = params[`${kind}Id`] as string;
+function remove(call: Call, kind: ElementKind, { elements, days }: Context) {
+  const { userId } = call;
+  const id = getId(call, kind);
   const day = days.findHolder(kind, id, userId);
   if (day) days.removePart(day, kind, id);
   else {
@@ -130,11 +139,8 @@ function createKindRoutes(kind: ElementKind, context: Context): readonly Route[]
     {
       method: 'GET',
       path: `${one}/bit`,
-      // Also of one that was removed: the diary asks for the diet of its days.
-      handle: ({ userId, params }) => ({
-        ok: true,
-        [kind]: bit(elements.get(kind, params[`${kind}Id`] as string, userId)),
-      }),
+      // The diary asks for the diet of its days, which may have been removed.
+      handle: (call) => ({ ok: true, [kind]: bit(read(call, kind, context, getAny)) }),
     },
   ];
 

@@ -1,4 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
+import { useTranslate } from 'halvora-localization';
 import { useEffect, useRef } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
 import { useColors } from '../theme/AppThemeProvider';
@@ -17,11 +18,12 @@ interface InfiniteProgressProps {
 
 /** A bar that sweeps on and on, for work of unknown length. */
 export function InfiniteProgress({ height = 4, duration = 3000, bgColors, lineColors }: InfiniteProgressProps) {
+  const { t } = useTranslate();
   const { primary, secondary } = useColors();
   const ground = bgColors ?? [secondary.default.color, secondary.default.color];
   const line = lineColors ?? ['transparent', primary.default.color, primary.default.color, 'transparent'];
   return (
-    <View role="progressbar" style={[styles.track, { height }]}>
+    <View role="progressbar" aria-label={t('IN_PROGRESS')} style={[styles.track, { height }]}>
       <LinearGradient colors={ground} {...ACROSS} style={StyleSheet.absoluteFill} />
       <Stripe colors={line} duration={duration} delay={0} />
       <Stripe colors={line} duration={duration} delay={duration / 2} />

@@ -1,5 +1,6 @@
 import type { EnumOf } from 'core';
 import { Lottie, useColors, useDelay } from 'halvora-components';
+import { useTranslate } from 'halvora-localization';
 import { ActivityIndicator, type ActivityIndicatorProps, StyleSheet, View } from 'react-native';
 import { lottieCircleLoadingAnimation, lottieLineLoadingAnimation } from '../assets';
 
@@ -14,12 +15,15 @@ interface LoadingProps extends Pick<ActivityIndicatorProps, 'size' | 'color' | '
 
 /** Shows that something is under way. */
 export function Loading({ entity = LoadingEntity.default, delay = 0, size = 'large', color, style }: LoadingProps) {
+  const { t } = useTranslate();
   const primary = useColors().primary.default.color;
   if (!useDelay(delay)) return null;
-  if (!(entity in LOOPS)) return <ActivityIndicator size={size || 'large'} color={color ?? primary} style={style} />;
+  const label = t('IN_PROGRESS');
+  if (!(entity in LOOPS))
+    return <ActivityIndicator aria-label={label} size={size || 'large'} color={color ?? primary} style={style} />;
   const { source, height } = LOOPS[entity as keyof typeof LOOPS];
   return (
-    <View role="progressbar" style={[styles.row, { height }]}>
+    <View role="progressbar" aria-label={label} style={[styles.row, { height }]}>
       <Lottie source={source} autoPlay infinite style={styles.animation} />
     </View>
   );

@@ -8,4 +8,4 @@ test('a newcomer with a small phone sees all on the way in', async () => {
   } finally {
     await phone.stop();
   }
-}, 120_000);
+});

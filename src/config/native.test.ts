@@ -61,12 +61,12 @@ test('a release is built with its own ids, and asks for nothing that the app doe
     'applinks:tolvek.link.test',
     'applinks:diettracker.web.test',
   ]);
-}, 30_000);
+});
 
 test('a release without all of its settings is refused, by their names', () => {
   const { EXPO_PUBLIC_ADS, SENTRY_ORG, ...rest } = release;
   expect(() => introspect({ ...rest, IOS_BUNDLE_ID: '' })).toThrow(/: EXPO_PUBLIC_ADS, IOS_BUNDLE_ID\n/);
-}, 30_000);
+});
 
 test('the placeholders for the database project have a form that phones accept', () => {
   for (const file of ['google-services.json', 'GoogleService-Info.plist'])

@@ -10,8 +10,6 @@ import { Provider } from 'react-redux';
 import { start } from '../../packages/services/local/src/server';
 import type { RootState } from '../store';
 
-jest.setTimeout(30_000); // the whole app loads first
-
 // The database's client asks as a browser does.
 global.XMLHttpRequest = new (require('jsdom').JSDOM)('', { url: 'http://127.0.0.1' }).window.XMLHttpRequest;
 
@@ -53,7 +51,7 @@ beforeAll(async () => {
   token = await user.getIdToken();
   const reply = await app.registerUser({ body: {} })(store.dispatch);
   await signInWithCustomToken(app.fcauth('dietTracker'), reply?.token as string);
-}, 120_000); // the whole app loads first
+});
 afterAll(async () => {
   await terminate(app.fcdb('dietTracker'));
   await services.stop();

@@ -10,11 +10,11 @@ import { getApps } from 'firebase/app';
 import { getFirestore, terminate } from 'firebase/firestore';
 import { useHistory } from 'halvora-navigation';
 import { Dimensions } from 'react-native';
+import { WAIT_MS } from '../../jest.setup';
 import { start } from '../../packages/services/local/src/server';
 import { type Box, createLayout, findUnseen, isShown, type Size } from './layout';
 
 const STEP_MS = 50;
-const PATIENCE_MS = 15_000;
 
 /** The box itself or what it lies in, from the inside out. */
 function* around(box?: Box) {
@@ -60,7 +60,7 @@ export async function startPhone(size: Size) {
 
   /** Waits until the text stands there and nothing moves any more. */
   const waitFor = async (name: string, isReady: (box: Box) => boolean = () => true) => {
-    const end = Date.now() + PATIENCE_MS;
+    const end = Date.now() + WAIT_MS;
     let last = '';
     for (;;) {
       let boxes: Box[] = [];

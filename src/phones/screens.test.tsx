@@ -71,13 +71,11 @@ const FOR_USERS: readonly Way[] = [
   [`${ELEMENTS}/products/create`, 'Save'],
 ];
 
-jest.setTimeout(40_000);
-
 let phone: Phone;
 beforeAll(async () => {
   phone = await startPhone(Platform.OS === 'ios' ? { width: 393, height: 852 } : { width: 360, height: 800 });
   await phone.see("Let's Start");
-}, 120_000);
+});
 afterAll(() => phone?.stop());
 
 const check = async ([path, ...names]: Way) => {
@@ -98,7 +96,7 @@ describe('a user', () => {
   let unseen: string[] | undefined;
   beforeAll(async () => {
     unseen = await comeIn(phone);
-  }, 60_000);
+  });
   test('has seen all on the way in', () => expect(unseen).toEqual([]));
   test.each(named(FOR_USERS))('sees all at %s', (_, way) => check(way));
 });

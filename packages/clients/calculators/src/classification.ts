@@ -11,7 +11,7 @@ import {
 
 const GROUPS = ['cuisines', 'dietPreferences', 'recipeTypes', 'dietTypes'] as const;
 
-type Weights = Map<string, number>;
+type Weights = Record<string, number>;
 
 /** What an element is made of, gathered while its children are walked: grams by id, recipes by level. */
 export interface CombinedAccumulators extends Record<(typeof GROUPS)[number] | 'categories' | 'products', Weights> {
@@ -21,17 +21,19 @@ export interface CombinedAccumulators extends Record<(typeof GROUPS)[number] | '
 }
 
 export const createAccumulators = (): CombinedAccumulators => ({
-  categories: new Map(),
-  products: new Map(),
-  cuisines: new Map(),
-  dietPreferences: new Map(),
-  recipeTypes: new Map(),
-  dietTypes: new Map(),
+  categories: {},
+  products: {},
+  cuisines: {},
+  dietPreferences: {},
+  recipeTypes: {},
+  dietTypes: {},
   cookingLevels: { easy: 0, medium: 0, hard: 0 },
   open: new Set(),
 });
 
-const grow = (weights: Weights, id: string, weight: number) => weights.set(id, (weights.get(id) ?? 0) + weight);
+const grow = (weights: Weights, id: string, weight: number) => {
+  weights[id] = (weights[id] ?? 0) + weight;
+};
 
 export function prepareProductCombinedData(
   product: Product,
@@ -122,15 +124,17 @@ function getTiers<T extends string>(entries: readonly [string, number][], tiers:
 
 const WEIGHT_TIERS = ['primary', 'secondary', 'tertiary'] as const;
 
-export const getCategoriesCombinedWeights = (weights: Weights) => getTiers([...weights], WEIGHT_TIERS, 'tertiary');
+export const getCategoriesCombinedWeights = (weights: Weights) =>
+  getTiers(Object.entries(weights), WEIGHT_TIERS, 'tertiary');
 
-export const getTypesCombinedWeights = (weights: Weights) => getTiers([...weights], ['major', 'minor'] as const);
+export const getTypesCombinedWeights = (weights: Weights) =>
+  getTiers(Object.entries(weights), ['major', 'minor'] as const);
 
 const GRADATIONS = [20, 50, 100, 150, 200, 300, 400, 500, 700, 1000] as const;
 type Gradation = `w_${(typeof GRADATIONS)[number]}`;
 
 export function getProductsCombinedWeights(weights: Weights) {
-  const entries = [...weights];
+  const entries = Object.entries(weights);
   const tiers = getTiers(
     entries.filter(([, weight]) => weight > 0),
     WEIGHT_TIERS,
@@ -144,7 +148,7 @@ export function getProductsCombinedWeights(weights: Weights) {
     let nearest: number = GRADATIONS[0];
     let least = Number.POSITIVE_INFINITY;
     for (const grams of GRADATIONS) {
-      const distance = percentsDiff(grams, weights.get(id) as number);
+      const distance = percentsDiff(grams, weights[id] as number);
       if (distance >= least) continue;
       nearest = grams;
       least = distance;

@@ -101,7 +101,7 @@ test.each([
     { primary: [], secondary: [], tertiary: ['a', 'b'] },
   ],
 ])('tiers of %j', (weights, tiers) => {
-  expect(getCategoriesCombinedWeights(new Map(Object.entries(weights)))).toEqual({
+  expect(getCategoriesCombinedWeights(weights)).toEqual({
     all: Object.keys(weights),
     ...tiers,
   });
@@ -109,7 +109,7 @@ test.each([
 
 test('products go to the nearest gradation, the smaller one of two', () => {
   const weights = { a: 2000, b: 600, c: 160, d: 125, e: 75, f: 35, g: 0 };
-  expect(getProductsCombinedWeights(new Map(Object.entries(weights)))).toMatchObject({
+  expect(getProductsCombinedWeights(weights)).toMatchObject({
     all: ['a', 'b', 'c', 'd', 'e', 'f', 'g'],
     w_1000: ['a'],
     w_500: ['b'],

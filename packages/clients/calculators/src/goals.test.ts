@@ -8,6 +8,7 @@ import {
   isValidGoal,
   kcalFromArrival,
   nutrientsRatio,
+  percentsOfKcalToValue,
   weightChangeSpeed,
 } from '.';
 
@@ -51,6 +52,14 @@ test('each meal of a day gets its share', () => {
   expect(noSnack?.breakfast.ratio).toBe(0.3);
   expect(getTargetMealRatio({ calories: 499, goal: 'loseWeight', mealTypes })).toBeNull();
   expect(getTargetMealRatio({ calories: 2000, goal: 'loseWeight', mealTypes: ['lunch', 'dinner'] })).toBeNull();
+});
+
+test.each([
+  ['fats', 50],
+  ['proteins', 112.5],
+  ['carbohydrates', 112.5],
+])('grams of %s in a share of the calories', (name, grams) => {
+  expect(percentsOfKcalToValue(1800, 25, name)).toBe(grams);
 });
 
 test('the split of the macros tells the goal', () => {

@@ -66,8 +66,8 @@ export interface GoalNutrients {
   readonly percents: MacroValues;
 }
 
-export const percentsOfKcalToValue = (kcal: number, percents: number, name: Macro) =>
-  (percents * kcal) / 100 / KCAL_PER_GRAM[name];
+export const percentsOfKcalToValue = (kcal: number, percents: number, name: string) =>
+  (percents * kcal) / 100 / (name === 'fats' ? CAL_PER_FAT : CAL_PER_CARBOHYDRATE);
 
 export function kcalGoalNutrients(total: number, goal: Goal): GoalNutrients {
   const percents = TARGETS[goal];

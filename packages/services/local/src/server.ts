@@ -33,7 +33,8 @@ const FAREWELL_MS = 100;
 
 /** Starts all services in one: sign-in, live documents, and the REST services of the family. */
 export async function start({ port, host = '127.0.0.1', file, assistant, onMail, log }: Options) {
-  const server = http.createServer().listen(port, host);
+  // Idle connections are the clients' to close: one that was busy for seconds would still write to a closed one.
+  const server = http.createServer({ keepAliveTimeout: 0 }).listen(port, host);
   await once(server, 'listening'); // fails when another copy runs, before that one's file is touched
   // From here on nothing waits: a request that comes now finds everything in place.
   const store = new Store(file);

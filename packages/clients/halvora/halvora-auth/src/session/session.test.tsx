@@ -25,7 +25,6 @@ import {
   useGlobalMyself,
 } from '..';
 
-jest.setTimeout(20_000);
 jest.mock('expo-secure-store');
 // The database's client asks as a browser does.
 global.XMLHttpRequest = new (require('jsdom').JSDOM)('', { url: 'http://127.0.0.1' }).window.XMLHttpRequest;
@@ -104,8 +103,7 @@ function open() {
   );
   return { store, types };
 }
-const see = (text: string) =>
-  waitFor(() => expect(screen.getAllByText(text).map(() => text)).toEqual([text, text]), { timeout: 9000 });
+const see = (text: string) => waitFor(() => expect(screen.getAllByText(text).map(() => text)).toEqual([text, text]));
 
 /** Opens the app and signs a new user in. */
 async function enter({ store, types } = open()) {

@@ -17,6 +17,8 @@ export const INLINE_CALENDAR_DAY_WIDTH = 44;
 interface CalendarDayProps {
   type: 'square' | 'inline';
   day: MonthDay;
+  /** What a strip calls the day. */
+  weekDay?: string;
   /** The timestamp of the current day. */
   today: number;
   selected: boolean;
@@ -24,7 +26,14 @@ interface CalendarDayProps {
 }
 
 /** One day to be chosen. A past one has the colour of how well its goal was met. */
-export const CalendarDay = memo(function CalendarDay({ type, day, today, selected, onSelect }: CalendarDayProps) {
+export const CalendarDay = memo(function CalendarDay({
+  type,
+  day,
+  weekDay,
+  today,
+  selected,
+  onSelect,
+}: CalendarDayProps) {
   const colors = useColors();
   const format = useDateFormat();
   const { date, timestamp, dot, subdot, disabled } = day;
@@ -32,14 +41,12 @@ export const CalendarDay = memo(function CalendarDay({ type, day, today, selecte
   const chosen = useTheme().links.roles.primary.colors.default;
   const [border, fill, text] = getLook(colors, chosen, getDayState(day, selected, today), inline);
   const shown = String(date.day).padStart(2, '0');
-  const weekDay = format(date, DateFormat.WEEKDAY_SHORT);
   const marks = subdot ? 2 : Number(!!dot);
   const markColor = colors[subdot ? 'tertiary' : 'primary'].default.color;
 
   return (
     <Clickable
-      // What a strip shows of a day is name enough.
-      aria-label={inline ? undefined : format(date, DateFormat.DAY_2_DIGIT_MONTH_SHORT)}
+      aria-label={format(date, inline ? DateFormat.DAY_2_DIGIT_WEEKDAY_SHORT : DateFormat.DAY_2_DIGIT_MONTH_SHORT)}
       selected={selected}
       disabled={disabled}
       activeOpacity={0.9}
@@ -57,7 +64,7 @@ export const CalendarDay = memo(function CalendarDay({ type, day, today, selecte
           {shown}
         </Typography>
         {inline && (
-          <Typography size={weekDay.length > 4 ? 'extra_small' : 'small'} color={text} numberOfLines={1}>
+          <Typography size="small" color={text} numberOfLines={1}>
             {weekDay}
           </Typography>
         )}

@@ -1,5 +1,6 @@
 import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
 import { Calendar, type CalendarProps, useRelativeDateFormat } from 'halvora-elements';
+import { setLocale } from 'halvora-localization';
 import { DateTime } from 'luxon';
 import { getDayState, getMonthDays, getWeeks } from './month';
 import { getDaysOfWeek } from './week';
@@ -106,6 +107,17 @@ describe('on 15 June 2026', () => {
     expect(chosen()).toHaveLength(3);
     fireEvent.press(screen.getByText('09'));
     expect(onSelect).toHaveBeenLastCalledWith([key('2026-06-09')]);
+  });
+
+  it.each([
+    ['pt-PT', 'dom'],
+    ['pl', 'niedz.'],
+  ])('names the days of a row so that they fit in %s', async (locale, sunday) => {
+    await setLocale(locale);
+    show({ type: 'inline' });
+    expect(screen.getAllByText(sunday)).toHaveLength(4);
+    await act(() => setLocale('en'));
+    expect(screen.getAllByText('Sun')).toHaveLength(4);
   });
 
   it('goes on to the next day at midnight', () => {

@@ -1,10 +1,12 @@
 import {
+  DateFormat,
   Divider,
   Shadow,
   SIDE_PADDING,
   Strip,
   type StyleFactoryInput,
   Typography,
+  useDateFormat,
   useScroll,
   useStyles,
 } from 'halvora-components';
@@ -69,6 +71,19 @@ export function SquareCalendar({ days, today, selected, onSelect }: CalendarView
 }
 
 const DAY_GAP = 16;
+const LONGEST_NAME = 6;
+
+/** The days' short names, or those of the grid where one of them would be cut. */
+function useWeekDays(days: readonly MonthDay[]) {
+  const { locale } = useLang();
+  const format = useDateFormat();
+  return useMemo(() => {
+    const names = days.map(({ date }) => format(date, DateFormat.WEEKDAY_SHORT));
+    if (names.every(({ length }) => length <= LONGEST_NAME)) return names;
+    const shorter = getDaysOfWeek(locale);
+    return days.map(({ date }) => shorter[date.weekday - 1]);
+  }, [days, format, locale]);
+}
 
 /** A month as a strip that runs to the edges of its popup, and moves to the first chosen day, or else to today. */
 export function InlineCalendar({
@@ -81,14 +96,16 @@ export function InlineCalendar({
   const chosen = days.findIndex(({ timestamp }) => selected.includes(timestamp));
   const target = chosen < 0 ? days.findIndex(({ timestamp }) => timestamp === today) : chosen;
   const x = Math.max(0, target * (INLINE_CALENDAR_DAY_WIDTH + DAY_GAP) - DAY_GAP / 2);
+  const weekDays = useWeekDays(days);
   const { setScrollRef } = useScroll(scrollToSelected ? x : undefined, undefined, true);
   return (
     <Strip ref={setScrollRef} gap={DAY_GAP} inset={SIDE_PADDING} outset={SIDE_PADDING}>
-      {days.map((day) => (
+      {days.map((day, index) => (
         <CalendarDay
           key={day.timestamp}
           type="inline"
           day={day}
+          weekDay={weekDays[index]}
           today={today}
           selected={selected.includes(day.timestamp)}
           onSelect={onSelect}

@@ -30,6 +30,10 @@ test.each<[LangSet, Record<string, string>]>([
       'PEANUT BUTTER': 'peanut-butter',
       roti: 'chapati',
       burger: 'hamburger',
+      'chocolate chip cookies': 'cookie',
+      'apple pies': 'apple-pie',
+      'cherry tomatoes': 'cherry-tomatoes',
+      coke: 'cola',
     },
   ],
   [

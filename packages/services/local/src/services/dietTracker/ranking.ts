@@ -22,12 +22,12 @@ const PLAIN: Readonly<Record<string, string>> = {
 const KATAKANA = /[\u30a1-\u30f6]/g;
 const KATAKANA_TO_HIRAGANA = 0x60;
 
-/** "Tomatoes" is looked for as "tomato", "berries" as "berry". */
+/** "Tomatoes" is looked for as "tomato", "berries" as "berry", but "cookies" as "cookie". */
 const toSingular = (word: string) =>
   word.length < 4 || !/^[a-z]+$/.test(word)
     ? word
     : word
-        .replace(/ies$/, 'y')
+        .replace(/(?<!^p|brown|cook|smooth|toast|vegg)ies$/, 'y')
         .replace(/(o|ch|sh|ss|x)es$/, '$1')
         .replace(/([^s])s$/, '$1');
 

@@ -1,4 +1,4 @@
-import { Level, percentsDiff } from 'core';
+import { getOwn, Level, percentsDiff } from 'core';
 import {
   type ChildrenEntities,
   type Composition,
@@ -32,7 +32,7 @@ export const createAccumulators = (): CombinedAccumulators => ({
 });
 
 const grow = (weights: Weights, id: string, weight: number) => {
-  weights[id] = (weights[id] ?? 0) + weight;
+  weights[id] = (getOwn(weights, id) ?? 0) + weight;
 };
 
 export function prepareProductCombinedData(

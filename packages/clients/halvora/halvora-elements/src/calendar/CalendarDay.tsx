@@ -46,7 +46,8 @@ export const CalendarDay = memo(function CalendarDay({
 
   return (
     <Clickable
-      aria-label={format(date, inline ? DateFormat.DAY_2_DIGIT_WEEKDAY_SHORT : DateFormat.DAY_2_DIGIT_MONTH_SHORT)}
+      // What a strip shows of a day is name enough.
+      aria-label={inline ? undefined : format(date, DateFormat.DAY_2_DIGIT_MONTH_SHORT)}
       selected={selected}
       disabled={disabled}
       activeOpacity={0.9}

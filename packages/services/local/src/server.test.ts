@@ -17,6 +17,7 @@ import {
   signInWithCustomToken,
   signInWithEmailAndPassword,
   signOut,
+  updateEmail,
 } from 'firebase/auth';
 import { start } from './server';
 
@@ -77,6 +78,14 @@ test('a taken address and a wrong password are refused with the codes that the a
   expect(await code(signInWithCredential(auth, google({ sub: 'g2', email: 'taken@x.cz' })))).toBe(
     'auth/account-exists-with-different-credential',
   );
+});
+
+test('a changed address keeps the password', async () => {
+  const auth = open('local-auth');
+  const { user } = await createUserWithEmailAndPassword(auth, 'old@x.cz', 'secret1');
+  await updateEmail(user, 'new@x.cz');
+  await signOut(auth);
+  expect((await signInWithEmailAndPassword(auth, 'new@x.cz', 'secret1')).user.uid).toBe(user.uid);
 });
 
 test('a mailed code sets a new password once', async () => {

@@ -81,10 +81,13 @@ export class Users {
     this.save(id, { ...changes, providers: [...others, provider] });
   }
 
+  /** An address that is changed alone keeps the password. */
   setPassword(id: string, email: unknown, password: unknown) {
     const address = String(email).toLowerCase();
+    const known = this.find(id)?.password;
     if (!/^[^@\s]+@[^@\s]+\.[^@\s]+$/.test(address)) refuse('INVALID_EMAIL');
-    if (String(password).length < MIN_PASSWORD_LENGTH)
+    const isKept = !!known && !password;
+    if (!isKept && String(password ?? '').length < MIN_PASSWORD_LENGTH)
       refuse(`WEAK_PASSWORD : Password should be at least ${MIN_PASSWORD_LENGTH} characters`);
     if (![undefined, id].includes(this.findByEmail(address))) refuse('EMAIL_EXISTS');
     this.link(
@@ -92,8 +95,8 @@ export class Users {
       { providerId: 'password', rawId: address, email: address },
       {
         email: address,
-        password: hash(String(password)),
-        ...(this.find(id)?.password && { validSince: now() }), // a changed password ends the other sign-ins
+        password: isKept ? known : hash(String(password)),
+        ...(known && { validSince: now() }), // a changed password ends the other sign-ins
       },
     );
   }

@@ -66,6 +66,23 @@ test('a newcomer gets in, and is the same user after a reload', async () => {
   assert.equal((await readToken(page)).userId, userId);
 });
 
+test('a sign-in service in trouble signs nobody out', async () => {
+  const page = await app.open();
+  await seeDiary(page);
+  for (const status of [403, 503]) {
+    await page.route(/googleapis\.com\/v1\//, (route) =>
+      route.fulfill({
+        status,
+        headers: { 'access-control-allow-origin': '*' },
+        json: { error: { code: status, message: 'The service is currently unavailable.' } },
+      }),
+    );
+    await visit(page);
+    await seeDiary(page);
+  }
+  await page.close();
+});
+
 test('all open tabs follow the user, also when the services were killed in between', async () => {
   const tabs = await Promise.all(Array.from({ length: 4 }, () => app.open()));
   for (const tab of tabs) await seeDiary(tab);

@@ -1,5 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { App } from 'core';
+import { App, withLimit } from 'core';
 import { type FirebaseApp, initializeApp } from 'firebase/app';
 import * as firebaseAuth from 'firebase/auth';
 import { connectFirestoreEmulator, type Firestore, initializeFirestore } from 'firebase/firestore';
@@ -32,6 +32,28 @@ const { getReactNativePersistence } = firebaseAuth as unknown as {
   getReactNativePersistence?: (storage: typeof AsyncStorage) => firebaseAuth.Persistence;
 };
 
+const SIGN_IN_SERVICE = /\b(identitytoolkit|securetoken)\.googleapis\.com\//;
+/** For how long a start waits for a sign-in service that takes the request and stays silent. */
+const START_LIMIT_MS = 5000;
+/** With which the service refuses a user; all that is above is its own trouble. */
+const REFUSED = 400;
+let isStarting = true;
+
+/**
+ * At its start the library asks for who was signed in, and forgets them for good unless they are confirmed or nobody
+ * can be reached: whoever came without an account would lose all. So a service in trouble counts as out of reach.
+ */
+function keepSignedIn() {
+  const { fetch } = globalThis;
+  globalThis.fetch = async (input, init) => {
+    const reply = fetch(input, init);
+    if (!SIGN_IN_SERVICE.test(String(input))) return reply;
+    const { status } = await (isStarting ? withLimit(reply, START_LIMIT_MS) : reply);
+    if (status > REFUSED) throw new TypeError(`The sign-in service failed with ${status}`);
+    return reply;
+  };
+}
+
 function createAuth(app: FirebaseApp, emulatorUrl?: string) {
   const persistence =
     Platform.OS === 'web'
@@ -63,12 +85,16 @@ export function initializeFirebase({
   apps: readonly { alias: string; clientAccount: ClientAccount }[];
   defaultApp?: string;
 }) {
+  if (!apps.size) keepSignedIn();
   for (const { alias, clientAccount } of wanted) {
     if (apps.has(alias)) continue;
     const { emulatorUrl, ...settings } = clientAccount;
     const app = initializeApp(settings, alias === defaultApp ? undefined : alias);
     apps.set(alias, { app, auth: createAuth(app, emulatorUrl), database: createDatabase(app, emulatorUrl) });
   }
+  void Promise.all([...apps.values()].map(({ auth }) => auth.authStateReady())).then(() => {
+    isStarting = false;
+  });
 }
 
 function getApp(alias: string) {

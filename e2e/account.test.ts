@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { answerQuestions, fillPassword, press, signUpAnonymously, tapAtRest } from './actions';
+import { answerQuestions, fillPassword, press, signUpAnonymously, tapAtRest, visit } from './actions';
 import { type App, startApp } from './harness';
 
 let app: App;
@@ -35,6 +35,10 @@ test('who could not be registered tries again, and has lost no answer', async ()
   await fillPassword(page, bob);
   await see('Diary');
   await see('1900');
+  await app.services.kill();
+  await visit(page);
+  await see('Diary'); // as it was stored
+  await app.services.start();
   await choose('Profile');
   await choose('Account');
   await choose('Sign Out');

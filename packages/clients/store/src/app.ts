@@ -1,7 +1,8 @@
 import { createAction } from '@reduxjs/toolkit';
 import { type EnumOf, enumOf } from 'core';
 import { useSelector } from 'react-redux';
-import { createTableReducer } from './reducer';
+import type { Dispatch } from 'requests';
+import { createTableReducer, RESET_REDUX_ACTION_TYPE } from './reducer';
 
 export const AppTypes = enumOf('SET_APP_STATE_VERSION', 'SET_APP_INSTALL_REFERRER');
 
@@ -28,6 +29,12 @@ export const appElementsReducers = createTableReducer<AppState>(
     },
   },
 );
+
+/** Puts every slice back to its beginning while the app goes on: without its version, the next start would do so again. */
+export function resetState(dispatch: Dispatch, version: number) {
+  dispatch({ type: RESET_REDUX_ACTION_TYPE });
+  dispatch(setAppStateVersion(version));
+}
 
 interface WithApp {
   halvoraApp: AppState;

@@ -5,7 +5,7 @@ import { onAuthStateChanged, signInWithCustomToken } from 'firebase/auth';
 import { captureError, useAppConfig, useAppStorage } from 'halvora-utils';
 import { type ReactNode, useContext, useEffect, useEffectEvent, useState } from 'react';
 import { useStore } from 'react-redux';
-import { RESET_REDUX_ACTION_TYPE, setAppStateVersion, useStoreDispatch } from 'store';
+import { resetState, useStoreDispatch } from 'store';
 import { GlobalUserProvider } from '../globalUser/GlobalUserProvider';
 import { appServiceCustomToken } from '../globalUser/requests';
 import { getGlobalMyself, type WithGlobalUsers } from '../globalUser/slice';
@@ -63,10 +63,7 @@ export function FirebaseAuthWrapper({ forgetUser, children }: FirebaseAuthWrappe
   /** What is stored belongs to one user: it goes with the sign-in, also when that has ended in another tab. */
   const onAccount = async (id: string | null, fresh: string | null) => {
     const before = getGlobalMyself(store.getState())?.id;
-    if (before && before !== id) {
-      dispatch({ type: RESET_REDUX_ACTION_TYPE });
-      dispatch(setAppStateVersion(version));
-    }
+    if (before && before !== id) resetState(dispatch, version);
     if (id) await takeOver(id, forgetUser);
     await setToken(fresh);
     setGlobalUserId(id);

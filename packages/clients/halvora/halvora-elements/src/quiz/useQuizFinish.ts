@@ -4,8 +4,8 @@ import type { GlobalUser } from 'documents';
 import { signOut } from 'firebase/auth';
 import { updateGlobalUser, useAuthProvidersSync, useGlobalMyself } from 'halvora-auth';
 import { ToastTypes, useToasts } from 'halvora-components';
-import { captureError, useAppActions, useAppConfig } from 'halvora-utils';
-import { RESET_REDUX_ACTION_TYPE, useStoreDispatch } from 'store';
+import { captureError, useAppActions, useAppConfig, useAppStorage } from 'halvora-utils';
+import { resetState, useStoreDispatch } from 'store';
 import type { QuizAnswers, QuizFieldValue } from './types';
 
 interface FinishInput {
@@ -27,6 +27,7 @@ export function useQuizFinish({ initial, withRegistration, onFinish }: FinishInp
   const { showToast } = useToasts();
   const dispatch = useStoreDispatch();
   const { registerUser } = useAppActions();
+  const { version } = useAppStorage();
   const { app, apps } = useAppConfig().values.app;
   const { globalUser } = useGlobalMyself();
   const { action: syncProviders } = useAuthProvidersSync();
@@ -60,7 +61,7 @@ export function useQuizFinish({ initial, withRegistration, onFinish }: FinishInp
       // Who came to register does so anew. Who only changes a goal stays signed in, and keeps the diary.
       if (withRegistration) {
         await Promise.all(apps.map((name) => signOut(fcauth(name)))).catch(captureError);
-        dispatch({ type: RESET_REDUX_ACTION_TYPE });
+        resetState(dispatch, version);
       }
       showToast({ type: ToastTypes.error });
       return false;

@@ -22,7 +22,7 @@ export const updateGlobalUser = accounts.put<UserReply>('update', 'users/:userId
 export const removeGlobalUser = (args: RequestArguments<'delete'>, requestId?: string) =>
   remove({ ...args, body: null }, requestId);
 /** A token with which the account's user signs in to a service's database app. */
-export const appServiceCustomToken = (app: App, requestId?: string) =>
-  on(app).post<{ token?: string }>('app_service_custom_token', 'users/auth/tokens/custom')({ body: null }, requestId);
+export const appServiceCustomToken = (app: App, args: Pick<RequestArguments<'post'>, 'ignoreStatuses'> = {}) =>
+  on(app).post<{ token?: string }>('app_service_custom_token', 'users/auth/tokens/custom')({ ...args, body: null });
 /** Fails when the service does not take the address. */
 export const validateUserEmail = (email: string, requestId?: string) => validateEmail({ body: { email } }, requestId);

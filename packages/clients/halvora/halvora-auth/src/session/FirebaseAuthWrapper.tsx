@@ -1,5 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { App, withLimit } from 'core';
+import { App, type AppError, ERRORS, withLimit } from 'core';
 import { fcauth } from 'database';
 import { onAuthStateChanged, signInWithCustomToken } from 'firebase/auth';
 import { captureError, useAppConfig, useAppStorage } from 'halvora-utils';
@@ -60,6 +60,16 @@ export function FirebaseAuthWrapper({ forgetUser, children }: FirebaseAuthWrappe
     await signInWithCustomToken(fcauth(app), reply.token);
   };
 
+  const isOver = async () => {
+    const { status } = ERRORS.FORBIDDEN;
+    try {
+      await dispatch(appServiceCustomToken(App.auth, { ignoreStatuses: [status] }));
+      return false;
+    } catch (error) {
+      return (error as AppError).status === status;
+    }
+  };
+
   /** What is stored belongs to one user: it goes with the sign-in, also when that has ended in another tab. */
   const onAccount = async (id: string | null, fresh: string | null) => {
     const before = getGlobalMyself(store.getState())?.id;
@@ -76,6 +86,7 @@ export function FirebaseAuthWrapper({ forgetUser, children }: FirebaseAuthWrappe
       subscribe: (app, onChange) => onAuthStateChanged(fcauth(app), onChange),
       getUserId: (app) => fcauth(app).currentUser?.uid ?? null,
       getFreshToken,
+      isOver,
       signInTo,
       onAccount,
       onDecided(authorized, error) {

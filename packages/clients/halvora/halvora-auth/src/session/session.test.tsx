@@ -153,6 +153,12 @@ test.each([
   expect(device.has('authorization.token')).toBe(false);
 });
 
+test('nobody waits for a sign-in that has ended elsewhere', async () => {
+  device.set('authorization.token', JSON.stringify({ value: 'revoked', expires: Date.now() / 1000 + 3600 }));
+  open();
+  await waitFor(() => expect(screen.queryAllByText('nobody')).toHaveLength(2), { timeout: 10_000 });
+});
+
 test('a service that gives no token leaves the reason, and a way to ask again', async () => {
   const app = open();
   await see('nobody');

@@ -33,6 +33,7 @@ function setUp({ remembered = false, users = {} as Record<string, string> } = {}
     },
     getUserId: (app: string) => users[app] ?? null,
     getFreshToken: jest.fn(async () => (users.auth ? `token of ${users.auth}` : null)),
+    isOver: jest.fn(async () => false),
     signInTo: jest.fn(async (app: string) => signIn(app, users.auth)),
     onAccount: jest.fn(async () => undefined),
     onDecided: (authorized: boolean, error: unknown) =>
@@ -74,6 +75,13 @@ test('a remembered user who comes back late is waited for, but not for ever', as
   expect(never.decisions).toEqual([]);
   await pass(1000);
   expect(never.decisions).toEqual([false]);
+});
+
+test('a remembered sign-in that has ended is not waited for', async () => {
+  const { options, decisions } = setUp({ remembered: true });
+  options.isOver.mockResolvedValueOnce(true);
+  await pass();
+  expect(decisions).toEqual([false]);
 });
 
 test('a service that refuses its token ends in a decision with the reason, and can be asked again', async () => {

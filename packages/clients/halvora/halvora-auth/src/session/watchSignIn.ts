@@ -30,6 +30,8 @@ interface SignInOptions {
   readonly getUserId: (app: string) => string | null;
   /** What to store for requests, if anything. */
   readonly getFreshToken: () => Promise<string | null>;
+  /** Whether the service says that the remembered sign-in has ended, as by a new password; silence is no answer. */
+  readonly isOver: () => Promise<boolean>;
   readonly signInTo: (app: string) => Promise<void>;
   readonly onAccount: (id: string | null, token: string | null) => Promise<void>;
   readonly onDecided: (authorized: boolean, error: unknown) => void;
@@ -41,7 +43,8 @@ interface SignInOptions {
  * it. It never looks at new tokens of the same user: it asks for one itself, and would run in circles.
  */
 export function watchSignIn(options: SignInOptions) {
-  const { remembered, apps, subscribe, getUserId, getFreshToken, signInTo, onAccount, onDecided, onError } = options;
+  const { remembered, apps, subscribe, getUserId, getFreshToken, isOver, signInTo, onAccount, onDecided, onError } =
+    options;
   const [account = '', ...others] = apps;
   const reported = new Set<string>();
   let waited = false;
@@ -73,7 +76,10 @@ export function watchSignIn(options: SignInOptions) {
     const accountId = getUserId(account);
     const facts = { accountId, everywhere: !elsewhere().length, remembered, waited, attempted: attempt === 'done' };
     const decision = decide(facts);
-    if (decision === 'wait') return;
+    if (decision === 'wait') {
+      if (await isOver()) stopWaiting();
+      return;
+    }
     waited = true;
     await onAccount(accountId, token);
     if (!isLatest() || attempt === 'running') return;
@@ -86,11 +92,13 @@ export function watchSignIn(options: SignInOptions) {
     failure = undefined;
   }
 
-  const remember = setTimeout(() => {
-    if (waited) return;
+  function stopWaiting() {
+    if (waited || stopped) return;
     waited = true;
     void step();
-  }, REMEMBERED_MS);
+  }
+
+  const remember = setTimeout(stopWaiting, REMEMBERED_MS);
   const stops = apps.map((app) =>
     subscribe(app, () => {
       reported.add(app);

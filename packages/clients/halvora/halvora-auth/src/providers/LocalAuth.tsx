@@ -1,6 +1,11 @@
 import { App } from 'core';
 import { fcauth } from 'database';
-import { createUserWithEmailAndPassword, EmailAuthProvider, signInWithEmailAndPassword } from 'firebase/auth';
+import {
+  type Auth,
+  createUserWithEmailAndPassword,
+  EmailAuthProvider,
+  signInWithEmailAndPassword,
+} from 'firebase/auth';
 import {
   Clickable,
   Collapsible,
@@ -39,8 +44,19 @@ const TEXTS = {
   linking: ['CONTINUE_WITH_PASSWORD', 'CONTINUE'],
 } as const;
 
-/** Who has signed up since the app started, and comes again because what followed failed, has an account by now. */
+/** Who has an account since the app started, perhaps without knowing: the reply was lost, or what followed failed. */
 let signedUp = '';
+
+async function signUp(auth: Auth, email: string, password: string) {
+  try {
+    await createUserWithEmailAndPassword(auth, email, password);
+  } catch (error) {
+    if (isUnanswered(error)) signedUp = email;
+    if (email !== signedUp || !(error as Error).message.includes('auth/email-already-in-use')) throw error;
+    await signInWithEmailAndPassword(auth, email, password);
+  }
+  signedUp = email;
+}
 
 interface LocalAuthProps {
   type: AuthProvidersType;
@@ -72,10 +88,7 @@ export function LocalAuth({ type, attempts, withNotice, refuseKnown }: LocalAuth
         throw isUnanswered(error) ? error : new Error('validation');
       });
     if (auth.currentUser) await enterWith(auth, EmailAuthProvider.credential(email, password));
-    else if (type === 'register' && email !== signedUp) {
-      await createUserWithEmailAndPassword(auth, email, password);
-      signedUp = email;
-    } else await signInWithEmailAndPassword(auth, email, password);
+    else await (type === 'register' ? signUp : signInWithEmailAndPassword)(auth, email, password);
   };
 
   const onSubmit = () => {

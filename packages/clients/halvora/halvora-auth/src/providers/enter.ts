@@ -6,9 +6,11 @@ export type FederatedProvider = 'google' | 'apple';
 /** The message of a failure that the user brought about, and needs not be told of. */
 export const CANCELLED = 'cancelled';
 
-/** Whether nobody has answered, so that nothing is known to be wrong with what the user has typed. */
+/** Whether no service has looked at what the user has typed, so that nothing is known to be wrong with it. */
 export const isUnanswered = (error: unknown) =>
-  /^(ERR_NETWORK|auth\/network-request-failed)$/.test((error as { code?: string }).code ?? '');
+  /^(ERR_NETWORK|ERR_BAD_RESPONSE|SOME_ERROR|auth\/network-request-failed)$/.test(
+    (error as { code?: string }).code ?? '',
+  );
 
 /** What a failure's message holds, and what the user is told of it. */
 export type FailureTexts = readonly (readonly [code: RegExp, text: TextKey])[];

@@ -1,3 +1,4 @@
+import type { Goal } from 'core';
 import {
   adapt,
   calculateCalories,
@@ -7,6 +8,7 @@ import {
   getTargetMealRatio,
   isValidGoal,
   kcalFromArrival,
+  kcalGoalNutrients,
   nutrientsRatio,
   percentsOfKcalToValue,
   weightChangeSpeed,
@@ -79,6 +81,11 @@ test.each([
   const stat = (kcal: number) => ({ stat: { nutrients: { kcal } } });
   const total = kcals.reduce((sum, kcal) => sum + kcal, 0);
   expect(adapt({ ...stat(total), meals: kcals.map(stat) }, 2000)).toEqual(expected);
+});
+
+test('a goal of another app counts as the one of who has none', () => {
+  const goal = 'sleepBetter' as Goal;
+  expect(kcalGoalNutrients(2000, goal)).toEqual({ ...kcalGoalNutrients(2000, 'beHealthier'), goal });
 });
 
 test('exercise and water', () => {

@@ -69,8 +69,9 @@ export interface GoalNutrients {
 export const percentsOfKcalToValue = (kcal: number, percents: number, name: string) =>
   (percents * kcal) / 100 / (name === 'fats' ? CAL_PER_FAT : CAL_PER_CARBOHYDRATE);
 
+/** The account is the family's: another of its apps may have set a goal that is not known here. */
 export function kcalGoalNutrients(total: number, goal: Goal): GoalNutrients {
-  const percents = TARGETS[goal];
+  const percents = TARGETS[goal] ?? TARGETS.beHealthier;
   const kcal = mapMacros((name) => (percents[name] / 100) * total);
   return { total, goal, kcal, weight: mapMacros((name) => kcal[name] / KCAL_PER_GRAM[name]), percents };
 }

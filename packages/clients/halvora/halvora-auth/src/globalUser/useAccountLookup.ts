@@ -3,13 +3,19 @@ import { useStoreDispatch } from 'store';
 import { authGlobalUser } from './requests';
 import { useAuthProvidersSync } from './useAuthProvidersSync';
 
-/** Finds out whether who has just signed in has this app already. Who cannot be looked up counts as new. */
+/**
+ * Finds out whether who has just signed in has this app already. Who cannot be looked up counts as new, and would be
+ * asked all questions again: one lost reply is not enough for that.
+ */
 export function useAccountLookup() {
   const dispatch = useStoreDispatch();
   const { app } = useAppConfig().values.app;
   const { action: syncProviders } = useAuthProvidersSync();
   return async () => {
-    const reply = await dispatch(authGlobalUser()).catch(() => null);
+    const ask = () => dispatch(authGlobalUser());
+    const reply = await ask()
+      .catch(ask)
+      .catch(() => null);
     const isKnown = !!reply?.user.apps.some((entry) => entry.app === app);
     if (isKnown) await syncProviders(undefined);
     return isKnown;

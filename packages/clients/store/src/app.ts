@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import { type EnumOf, enumOf } from 'core';
 import { useSelector } from 'react-redux';
-import type { Dispatch } from 'requests';
+import { type Dispatch, responseCache } from 'requests';
 import { createTableReducer, RESET_REDUX_ACTION_TYPE } from './reducer';
 
 export const AppTypes = enumOf('SET_APP_STATE_VERSION', 'SET_APP_INSTALL_REFERRER');
@@ -30,8 +30,12 @@ export const appElementsReducers = createTableReducer<AppState>(
   },
 );
 
-/** Puts every slice back to its beginning while the app goes on: without its version, the next start would do so again. */
+/**
+ * Forgets all that was read for a user while the app goes on. The state keeps its version: without it, the next start
+ * would drop what comes now.
+ */
 export function resetState(dispatch: Dispatch, version: number) {
+  responseCache.clear();
   dispatch({ type: RESET_REDUX_ACTION_TYPE });
   dispatch(setAppStateVersion(version));
 }

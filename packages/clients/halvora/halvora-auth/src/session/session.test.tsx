@@ -12,7 +12,7 @@ import { ConfigProvider, getAppConfig, setAppConfig } from 'halvora-utils';
 import { type ContextType, useContext } from 'react';
 import { Text } from 'react-native';
 import { Provider } from 'react-redux';
-import { setOnHeaders, setUpthrow } from 'requests';
+import { responseCache, setOnHeaders, setUpthrow } from 'requests';
 import { resettableReducer } from 'store';
 import { start } from '../../../../../services/local/src/server';
 import {
@@ -123,11 +123,13 @@ test('one sign-in reaches all apps, and one listener all who read the account', 
 
 test('another user finds nothing of the one before', async () => {
   const app = await enter();
+  responseCache.save('plans', {}, 'theirs');
   forgetUser.mockClear();
   const from = app.types.length;
   await act(() => signOut(fcauth(App.auth)));
   await see('nobody');
   expect(device.has('authorization.token')).toBe(false);
+  expect(responseCache.load('plans', {})).toBeUndefined();
   expect(forgetUser).not.toHaveBeenCalled(); // the same user may come back
   await enter(app);
   expect(forgetUser).toHaveBeenCalledTimes(1);

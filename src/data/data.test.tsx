@@ -1,8 +1,9 @@
 import { mkdtempSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { configureStore, type EnhancedStore } from '@reduxjs/toolkit';
+import type { EnhancedStore } from '@reduxjs/toolkit';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
+import * as SecureStore from 'expo-secure-store';
 import { signInAnonymously, signInWithCustomToken } from 'firebase/auth';
 import { terminate } from 'firebase/firestore';
 import { type ReactNode, useContext } from 'react';
@@ -28,7 +29,7 @@ const load = () => ({
   ...(require('halvora-auth') as typeof import('halvora-auth')),
   ...(require('database') as typeof import('database')),
   ...(require('../initializeApp') as typeof import('../initializeApp')),
-  ...(require('../store/rootReducer') as typeof import('../store/rootReducer')),
+  ...(require('../store') as typeof import('../store')),
 });
 
 let services: Awaited<ReturnType<typeof start>>;
@@ -42,10 +43,7 @@ beforeAll(async () => {
   process.env.EXPO_PUBLIC_LOCAL_URL = `http://127.0.0.1:${services.port}`;
   app = load();
   app.initializeApp();
-  store = configureStore({
-    reducer: app.rootReducer,
-    middleware: (defaults) => defaults({ serializableCheck: false, immutableCheck: false }),
-  });
+  store = app.configureStore().store;
   const { user } = await signInAnonymously(app.fcauth('auth'));
   userId = user.uid;
   token = await user.getIdToken();
@@ -214,4 +212,13 @@ test('an account that was reset or removed elsewhere takes all forks with it, an
   await elsewhere('DELETE', `users/${userId}`);
   await waitFor(() => expect(myself.current).toEqual({ user: null, error: null, loading: false }));
   expect(app.fcauth('auth').currentUser?.uid).toBe(userId);
+});
+
+test('whose sign-in has ended elsewhere is signed out by the first refusal', async () => {
+  const stored = JSON.stringify({ value: token, expires: Number.MAX_SAFE_INTEGER });
+  jest.spyOn(SecureStore, 'getItemAsync').mockResolvedValueOnce(stored);
+  const url = `http://127.0.0.1:${services.port}/identitytoolkit.googleapis.com/v1/accounts:delete?key=local-auth`;
+  await fetch(url, { method: 'POST', body: JSON.stringify({ idToken: token }) });
+  await expect(app.updateUser({ params: { userId }, body: {} })(store.dispatch)).rejects.toThrow('cancelled');
+  await waitFor(() => expect(app.fcauth('auth').currentUser).toBeNull());
 });

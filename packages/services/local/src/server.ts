@@ -52,7 +52,8 @@ export async function start({ port, host = '127.0.0.1', file, assistant, onMail,
   const getReader = (project: string, token: string) => {
     try {
       return signIn.verify(project, token).uid;
-    } catch {
+    } catch (error) {
+      if ((error as Error).message === 'TOKEN_EXPIRED') throw error;
       return undefined;
     }
   };

@@ -4,6 +4,7 @@ import { mkdtempSync } from 'node:fs';
 import { get, type IncomingMessage } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { HOUR_S } from 'core';
 import { start } from '../server';
 
 let services: Awaited<ReturnType<typeof start>>;
@@ -58,9 +59,9 @@ async function connect(project: string, token: string) {
 
 async function enter() {
   const url = getUrl('identitytoolkit.googleapis.com/v1/accounts:signUp?key=local-auth');
-  const { idToken, localId } = await (await fetch(url, { method: 'POST', body: '{}' })).json();
+  const { idToken, localId, refreshToken } = await (await fetch(url, { method: 'POST', body: '{}' })).json();
   await fetch(getUrl('auth/api/users/auth'), { method: 'POST', headers: { authorization: idToken } });
-  return { token: idToken as string, id: localId as string };
+  return { token: idToken as string, id: localId as string, refreshToken: refreshToken as string };
 }
 
 test('each user reads their own account alone', async () => {
@@ -73,6 +74,21 @@ test('each user reads their own account alone', async () => {
   expect(names).toEqual([me.id, me.id]); // by its name, and as the only one of the list
   const refused = messages.find(({ targetChange }) => targetChange?.cause)?.targetChange;
   expect(refused).toMatchObject({ targetChangeType: 'REMOVE', targetIds: [2], cause: { code: 7 } });
+});
+
+test('whose token has run out is asked for a new one, and not told that the account is gone', async () => {
+  const { token, id, refreshToken } = await enter();
+  const { send, receive, toDocument } = await connect('local-auth', token);
+  await send(0, toDocument(1, `users/${id}`));
+  const before = await receive();
+  const later = Date.now() + 2 * HOUR_S * 1000;
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(later);
+  const body = new URLSearchParams({ refresh_token: refreshToken });
+  const renewed = await fetch(getUrl('securetoken.googleapis.com/v1/token?key=local-auth'), { method: 'POST', body });
+  const headers = { authorization: (await renewed.json()).id_token };
+  await fetch(getUrl('auth/api/users/auth/providers/sync'), { method: 'POST', headers });
+  clock.mockRestore();
+  expect(await receive(before.length)).toEqual([{ error: expect.objectContaining({ status: 'UNAUTHENTICATED' }) }]);
 });
 
 test('a message that is sent again counts once, and a lost reply comes again', async () => {

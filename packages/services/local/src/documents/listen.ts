@@ -1,9 +1,10 @@
+import { SignInError } from '../signIn/tokens.js';
 import { compile, type Query, type StructuredQuery } from './query.js';
 import type { Doc, Store } from './store.js';
 import { encodeFields } from './values.js';
 import type { Channel, Receiver } from './webchannel.js';
 
-/** Whether the client may see a document of the collection "<project>/<name>". */
+/** Whether the client may see a document of the collection "<project>/<name>"; fails when its token has run out. */
 export type MayRead = (collection: string, doc: Doc) => boolean;
 
 interface AddTarget {
@@ -55,9 +56,16 @@ export class Listen implements Receiver {
       try {
         this.add(database.split('/')[1]!, addTarget);
       } catch (error) {
-        this.remove(addTarget.targetId, { code: INVALID_ARGUMENT, message: String(error) });
+        if (error instanceof SignInError) this.turnAway(error);
+        else this.remove(addTarget.targetId, { code: INVALID_ARGUMENT, message: String(error) });
       }
     }
+  }
+
+  /** The client comes back with a new token, and keeps until then what it has. */
+  private turnAway({ message }: SignInError) {
+    this.closed();
+    this.channel.send({ error: { status: 'UNAUTHENTICATED', message } });
   }
 
   private add(project: string, { targetId, query: wanted, documents, resumeToken, readTime }: AddTarget) {
@@ -95,12 +103,18 @@ export class Listen implements Receiver {
   }
 
   private flush() {
-    for (const targetId of this.dirty) {
-      const target = this.targets.get(targetId);
-      if (target) this.update(targetId, target);
-    }
+    const changed = [...this.dirty];
     this.dirty.clear();
-    this.sendConsistent(this.store.tick());
+    try {
+      for (const targetId of changed) {
+        const target = this.targets.get(targetId);
+        if (target) this.update(targetId, target);
+      }
+      this.sendConsistent(this.store.tick());
+    } catch (error) {
+      if (!(error instanceof SignInError)) throw error;
+      this.turnAway(error);
+    }
   }
 
   /** Sends the difference between what the client knows of a target and what is true now. */

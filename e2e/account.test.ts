@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
-import type { Page } from 'playwright-core';
+import type { Page, Route } from 'playwright-core';
 import { answerQuestions, fillPassword, press, signUpAnonymously, tapAtRest, visit } from './actions';
 import { type App, startApp } from './harness';
 
@@ -48,7 +48,14 @@ test('who came without an account adds a password, and finds the same diary afte
   await signUpAnonymously(page);
   await choose('Profile');
   await choose('Sign up to save your data');
+  const loseReply = async (route: Route) => {
+    await route.fetch({ url: route.request().url().replace(/:\d+/, `:${app.services.port}`) });
+    await route.abort();
+  };
+  await page.route('**/accounts:signUp?*', loseReply, { times: 1 });
   await fillPassword(page, { ...ANNA, repeated: ANNA.password, submit: 'Continue' });
+  await see('Some error happened');
+  await press(page, 'Continue');
   await choose('Account');
   const userId = await page.getByText(/^[\w-]{28}$/).innerText();
 
@@ -64,7 +71,7 @@ test('who came without an account adds a password, and finds the same diary afte
   assert.equal(await page.getByText(/^[\w-]{28}$/).innerText(), userId);
 });
 
-test('services that are away are not taken for a wrong address', async () => {
+test('services that are away are not taken for a wrong address, and the next attempt gets in', async () => {
   const newcomer = await app.openDevice();
   const other = await newcomer.newPage();
   await other.goto(app.url);
@@ -75,6 +82,16 @@ test('services that are away are not taken for a wrong address', async () => {
   await other.route('**/validations/email', (route) => route.abort());
   await fillPassword(other, { email: 'carl@example.com', password: 'secret1', repeated: 'secret1', submit: 'Sign up' });
   await other.getByText('Some error happened').waitFor();
+  const refusal = { headers: { 'access-control-allow-origin': '*' }, json: { ok: false } };
+  await other.route('**/validations/email', (route) => route.fulfill(refusal));
+  await press(other, 'Sign up');
+  await other.getByText('Invalid email').waitFor();
+  await other.unroute('**/validations/email');
+  await other.route('**/accounts:lookup?*', (route) => route.abort(), { times: 1 }); // there is an account by then
+  await press(other, 'Sign up');
+  await other.getByText('Some error happened').waitFor();
+  await press(other, 'Sign up');
+  await other.getByText('Diary').waitFor();
   await newcomer.close();
 });
 

@@ -53,7 +53,9 @@ async function signUp(auth: Auth, email: string, password: string) {
   } catch (error) {
     if (isUnanswered(error)) signedUp = email;
     if (email !== signedUp || !(error as Error).message.includes('auth/email-already-in-use')) throw error;
-    await signInWithEmailAndPassword(auth, email, password);
+    await signInWithEmailAndPassword(auth, email, password).catch(() => {
+      throw error; // an older account, with another password
+    });
   }
   signedUp = email;
 }

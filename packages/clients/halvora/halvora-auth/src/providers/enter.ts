@@ -1,4 +1,11 @@
-import { type Auth, type AuthCredential, linkWithCredential, signInWithCredential } from 'firebase/auth';
+import type { ErrorInfo } from 'core';
+import {
+  type Auth,
+  type AuthCredential,
+  linkWithCredential,
+  reauthenticateWithCredential,
+  signInWithCredential,
+} from 'firebase/auth';
 import type { TextKey } from 'halvora-localization';
 
 export type FederatedProvider = 'google' | 'apple';
@@ -7,10 +14,11 @@ export type FederatedProvider = 'google' | 'apple';
 export const CANCELLED = 'cancelled';
 
 /** Whether no service has looked at what the user has typed, so that nothing is known to be wrong with it. */
-export const isUnanswered = (error: unknown) =>
-  /^(ERR_NETWORK|ERR_BAD_RESPONSE|SOME_ERROR|auth\/network-request-failed)$/.test(
-    (error as { code?: string }).code ?? '',
-  );
+export function isUnanswered(error: unknown) {
+  const { code = '', status = 0 } = error as Partial<ErrorInfo>;
+  if (code === 'ERR_BAD_RESPONSE') return status >= 500; // below that it is a refusal which gives no reason
+  return /^(ERR_NETWORK|SOME_ERROR|auth\/network-request-failed)$/.test(code);
+}
 
 /** What a failure's message holds, and what the user is told of it. */
 export type FailureTexts = readonly (readonly [code: RegExp, text: TextKey])[];
@@ -22,5 +30,11 @@ export function getFailureText(error: unknown, failures: FailureTexts = []): Tex
 }
 
 /** Links the credential to who is signed in, so that nobody's diary is lost, or else signs in with it. */
-export const enterWith = (auth: Auth, credential: AuthCredential) =>
-  auth.currentUser ? linkWithCredential(auth.currentUser, credential) : signInWithCredential(auth, credential);
+export async function enterWith(auth: Auth, credential: AuthCredential) {
+  const user = auth.currentUser;
+  if (!user) return signInWithCredential(auth, credential);
+  return linkWithCredential(user, credential).catch((error) => {
+    if (error.code !== 'auth/provider-already-linked') throw error;
+    return reauthenticateWithCredential(user, credential); // linked by an attempt whose reply was lost, if it is the same
+  });
+}

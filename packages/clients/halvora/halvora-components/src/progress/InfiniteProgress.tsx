@@ -1,7 +1,8 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useTranslate } from 'halvora-localization';
 import { useEffect, useRef } from 'react';
-import { Animated, Easing, StyleSheet, View } from 'react-native';
+import { Animated, Easing, Platform, StyleSheet, View } from 'react-native';
+import { makeWebStyles } from '../styles/useStyles';
 import { useColors } from '../theme/AppThemeProvider';
 
 const ACROSS = { start: { x: 0, y: 0.5 }, end: { x: 1, y: 0.5 } };
@@ -41,6 +42,7 @@ interface StripeProps {
 function Stripe({ colors, duration, delay }: StripeProps) {
   const position = useRef(new Animated.Value(0)).current;
   useEffect(() => {
+    if (Platform.OS === 'web') return;
     const sweep = Animated.timing(position, { toValue: 1, duration, easing: Easing.linear, useNativeDriver: false });
     const run = Animated.sequence([Animated.delay(delay), Animated.loop(sweep)]);
     run.start();
@@ -48,8 +50,9 @@ function Stripe({ colors, duration, delay }: StripeProps) {
   }, [position, duration, delay]);
 
   const left = position.interpolate({ inputRange: [0, 1], outputRange: ['-100%', '100%'] });
+  const web = makeWebStyles({ animationDuration: `${duration}ms`, animationDelay: `${delay}ms` });
   return (
-    <Animated.View style={[styles.stripe, { left }]}>
+    <Animated.View style={[styles.stripe, { left }, styles.webSweep, web]}>
       <LinearGradient colors={colors} {...ACROSS} style={StyleSheet.absoluteFill} />
     </Animated.View>
   );
@@ -58,4 +61,10 @@ function Stripe({ colors, duration, delay }: StripeProps) {
 const styles = StyleSheet.create({
   track: { width: '100%', overflow: 'hidden' },
   stripe: { position: 'absolute', top: 0, width: '100%', height: '100%' },
+  // A browser sweeps by itself: a script's every step would put off the very screen that is waited for.
+  webSweep: makeWebStyles({
+    animationKeyframes: [{ from: { transform: 'translateX(0)' }, to: { transform: 'translateX(200%)' } }],
+    animationIterationCount: 'infinite',
+    animationTimingFunction: 'linear',
+  }),
 });

@@ -23,7 +23,7 @@ test('the intro is turned by hand to its last slide, and stays in its place', as
   assert.equal((await start.boundingBox())?.x, 78);
 });
 
-test('the way back leads a newcomer from the last pages to the goal', async () => {
+test('the way back leads a newcomer from the last pages to the goal, which follows a corrected body', async () => {
   await press(page, "Let's Start");
   await answerQuestions(page);
   await press(page, 'Confirm');
@@ -34,6 +34,14 @@ test('the way back leads a newcomer from the last pages to the goal', async () =
     await page.getByText(seen).waitFor();
     await page.waitForTimeout(300); // nobody goes on sooner
   }
+  const goal = page.getByRole('heading', { name: /^\d+$/ });
+  const suggested = await goal.textContent();
+  // Who only looks at the other ways to set it has set nothing.
+  for (const name of ['Date', 'Ratio', 'Back', 'Back', 'Back']) await press(page, name);
+  await page.getByLabel('Current weight').fill('90');
+  for (let pages = 0; pages < 3; pages++) await press(page, 'Next');
+  await page.getByText('Your daily goal is').waitFor();
+  assert.notEqual(await goal.textContent(), suggested);
   await press(page, 'Close');
   await signUpAnonymously(page);
 });

@@ -41,7 +41,7 @@ export interface QuizCaloriesValue {
   kcal?: number;
   /** By how many per cent the calories depart from the need. */
   ratio: number;
-  /** What is recommended for the body as it was, and not yet touched. */
+  /** The calories are what the app made of the ratio, and follow a body that is corrected. */
   suggested?: boolean;
 }
 
@@ -66,12 +66,12 @@ export function QuizCaloriesStep({
   const { weeks } = figures;
 
   const set = (changes: Partial<QuizCaloriesValue>) => onFieldChange({ name, value: { kcal, ratio, ...changes } });
-  const setByRatio = (next = ratio) => set({ kcal: figures.getByRatio(next), ratio: next });
+  const suggest = () => set({ kcal: figures.getByRatio(ratio), suggested: true });
 
   // A goal that the user has set stays when the body is corrected afterwards; a suggestion follows it.
   const isOpen = kcal === 0 || suggested;
   const start = useEffectEvent(() => {
-    if (isComplete && isOpen) set({ kcal: figures.getByRatio(ratio), suggested: true });
+    if (isComplete && isOpen) suggest();
   });
   useEffect(() => start(), []);
 
@@ -81,12 +81,12 @@ export function QuizCaloriesStep({
   );
   const changeMode = (next: CaloriesStepMode) => {
     setMode(next);
-    if (next === CaloriesStepMode.ratio) setByRatio();
+    if (next === CaloriesStepMode.ratio) suggest();
   };
 
   return (
     <View style={styles.column}>
-      <GoalNumber kcal={kcal} outOfRange={figures.outOfRange} onReset={() => setByRatio()} />
+      <GoalNumber kcal={kcal} outOfRange={figures.outOfRange} onReset={suggest} />
       {figures.goal !== Goal.beHealthier && (
         <View style={styles.modes}>
           {weeks > 0 && (
@@ -111,7 +111,7 @@ export function QuizCaloriesStep({
             max={CAL_WEIGHT_CHANGE_MAX_RATIO}
             step={CAL_WEIGHT_CHANGE_STEP}
             value={ratio}
-            onChange={setByRatio}
+            onChange={(next) => set({ kcal: figures.getByRatio(next), ratio: next })}
           />
           <RatioWeeks figures={figures} kcal={kcal} />
           <RatioIndex figures={figures} isImperial={metricSystem === MetricSystem.imperial} />

@@ -44,6 +44,7 @@ const FOR_USERS: readonly Way[] = [
   ['sign/reset', 'Reset password'],
   ['quiz', 'Next'],
   ['not-there', 'Something is missing'],
+  ['not-there', 'Back', 'Breakfast'],
   [`${ELEMENTS}/diets/easy-week`, '2', 'Mushroom risotto'],
   [`${ELEMENTS}/diets/easy-week`, 'Edit', 'Edit description'],
   [`${ELEMENTS}/diets/easy-week`, 'Start', 'Confirm'],

@@ -150,6 +150,25 @@ describe('a popup that follows another', () => {
     screen.getByText('First');
   });
 
+  it('waits on an iPhone for the layer of one that it has replaced altogether', () => {
+    const buildAnew = (text: string, visible: boolean) => (
+      <ElementsProvider>
+        <OpenPopups />
+        <Popup key={text} visible={visible}>
+          <Typography>{text}</Typography>
+        </Popup>
+      </ElementsProvider>
+    );
+    const { rerender } = render(buildAnew('First', true));
+    rerender(buildAnew('First', false));
+    pass(150);
+    rerender(buildAnew('Second', true));
+    pass(500);
+    expect(screen.queryByText('Second')).toBeNull();
+    pass(100);
+    screen.getByText('Second');
+  });
+
   it('leaves no gap in which something else could open by itself', () => {
     jest.replaceProperty(Platform, 'OS', 'android');
     const counts: number[] = [];

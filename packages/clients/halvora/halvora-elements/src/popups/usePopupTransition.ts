@@ -8,6 +8,8 @@ const FADE_OUT = { toValue: 0, duration: 100, useNativeDriver: false };
 const STATUS_DELAY_MS = 400;
 /** An iPhone says when a layer has slid out; should it ever keep silent, the next popup comes all the same. */
 const SLIDE_OUT_LIMIT_MS = 1500;
+/** It says nothing once the popup is no longer rendered, as when one for something else takes its place. */
+const SLIDE_OUT_MS = 600;
 
 /**
  * Brings a popup and takes it away, as its owner asks and the other popups allow.
@@ -58,7 +60,7 @@ export function usePopupTransition(visible: boolean, onStatus?: (shown: boolean)
   useLayoutEffect(
     () => () => {
       openPopups.remove(id);
-      openPopups.remove(layer);
+      setTimeout(openPopups.remove, SLIDE_OUT_MS, layer);
     },
     [id, layer],
   );

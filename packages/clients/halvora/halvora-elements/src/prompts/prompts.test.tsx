@@ -113,5 +113,6 @@ describe('the question how the app is liked', () => {
     await pass(1000);
     expect(openURL).toHaveBeenCalledTimes(opened);
     openURL.mockRestore();
+    await pass(1000); // by then an iPhone has taken the popup away
   });
 });

@@ -1,0 +1,20 @@
+/** @jest-environment node */
+import { mkdtempSync, readFileSync, statSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { Store } from './store';
+
+test('the file is written anew while the services run, with what was stored and nothing else', () => {
+  const file = join(mkdtempSync(join(tmpdir(), 'store-')), 'data.jsonl');
+  const store = new Store(file);
+  store.seed('project/foods', [{ id: 'apple' }]);
+  const text = 'x'.repeat(3_000_000);
+  for (let count = 1; count <= 6; count++) store.commit(['project/days', 'today', { text, count }]);
+  expect(statSync(file).size).toBeLessThan(4 * text.length);
+  store.commit(['project/days', 'tomorrow', { count: 7 }]);
+  store.close();
+  expect(readFileSync(file, 'utf8')).not.toContain('apple');
+  const again = new Store(file);
+  expect(['today', 'tomorrow'].map((id) => again.get('project/days', id)?.data.count)).toEqual([6, 7]);
+  again.close();
+});

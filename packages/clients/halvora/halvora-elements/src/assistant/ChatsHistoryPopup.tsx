@@ -15,7 +15,7 @@ import {
 import { useTranslate } from 'halvora-localization';
 import { DateTime } from 'luxon';
 import { type RefObject, useMemo } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import { useRelativeDateFormat } from '../calendar/useRelativeDateFormat';
 import { Popup } from '../popups/Popup';
 import { InfoElement } from '../widgets/InfoElement';
@@ -35,8 +35,14 @@ export function groupChats(chats: readonly ConnectionChat[]) {
     return first ? [{ id, first }] : [];
   });
   titled.sort((a, b) => b.first.timestamp - a.first.timestamp);
-  const days = [...new Set(titled.map(getDay))];
-  return days.map((day) => ({ day, chats: titled.filter((chat) => getDay(chat) === day) }));
+  const days = new Map<number, Titled[]>();
+  for (const chat of titled) {
+    const day = getDay(chat);
+    const ofDay = days.get(day);
+    if (ofDay) ofDay.push(chat);
+    else days.set(day, [chat]);
+  }
+  return Array.from(days, ([day, ofDay]) => ({ day, chats: ofDay }));
 }
 
 interface ChatActions {
@@ -63,12 +69,13 @@ export function ChatsHistoryPopup({ chats, onNewChat, onSelect, onRemove, ...pop
         <Typography variant="h5" fontWeight="heavy" align="center">
           {t('HISTORY')}
         </Typography>
-        <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.days}>
-          {days.map(({ day, chats: ofDay }) => (
-            <ChatHistoryDay key={day} day={day} chats={ofDay} onSelect={onSelect} onRemove={onRemove} />
-          ))}
-          {!days.length && <InfoElement error={ERRORS.NO_CONTENT} />}
-        </ScrollView>
+        <FlatList
+          data={days}
+          keyExtractor={({ day }) => String(day)}
+          renderItem={({ item }) => <ChatHistoryDay {...item} onSelect={onSelect} onRemove={onRemove} />}
+          ListEmptyComponent={<InfoElement error={ERRORS.NO_CONTENT} />}
+          showsVerticalScrollIndicator={false}
+        />
         <Button full size="large" iconLeft={SvgNames.CreateSquare} onPress={onNewChat}>
           {t('START_NEW_CHAT')}
         </Button>
@@ -123,8 +130,8 @@ const createStyles = ({ colors, insets, window }: StyleFactoryInput) =>
       paddingBottom: 16 + insets.bottom,
       gap: 16,
     },
-    days: { gap: 20 },
-    day: { gap: 8 },
+    // The list reckons with the heights of its rows alone, without gaps between them.
+    day: { gap: 8, paddingBottom: 20 },
     row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
     chat: {
       flex: 1,

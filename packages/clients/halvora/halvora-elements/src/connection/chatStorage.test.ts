@@ -20,6 +20,20 @@ test('changes that overlap are all kept, and the chat with the latest message co
   expect(await ids()).toEqual(['a', 'b']);
 });
 
+test('the history of years stays small enough to be read back on Android, with the question of each chat', async () => {
+  const talk = (id: string) => {
+    const say = (role: 'assistant' | 'user', text: string) => ({ id: role, role, text, timestamp: 1 });
+    return { id, messages: [say('assistant', 'है'.repeat(200_000)), say('user', `Is ${id} healthy?`)] };
+  };
+  for (const id of ['a', 'b', 'c']) await updateChatStorage(talk(id));
+  expect(Buffer.byteLength((await AsyncStorage.getItem('CHAT_STORAGE:chats')) ?? '')).toBeLessThan(2_000_000);
+  expect((await readChatsStorage()).map(({ messages }) => messages.at(-1)?.text)).toEqual([
+    'Is a healthy?',
+    'Is b healthy?',
+    'Is c healthy?',
+  ]);
+});
+
 test('an unreadable history is told of, and stays as it is', async () => {
   await AsyncStorage.setItem('CHAT_STORAGE:chats', '[{"id"');
   await expect(updateChatStorage(chat('a', 1))).rejects.toThrow();

@@ -4,6 +4,8 @@ import type { ConnectionChat } from 'documents';
 import { readStored } from 'halvora-utils';
 
 const KEY = 'CHAT_STORAGE:chats';
+/** Android cannot read an entry of more than 2 MB back, and a character may take three bytes. */
+const MAX_LENGTH = 600_000;
 
 type Chats = readonly ConnectionChat[];
 
@@ -14,13 +16,20 @@ export async function readChatsStorage(): Promise<Chats> {
   return stored.sort((a, b) => getTime(a) - getTime(b));
 }
 
+/** A chat with the question that began it, by which the user finds it; the service has the whole. */
+const toTitle = ({ messages, ...chat }: ConnectionChat) => ({
+  ...chat,
+  messages: messages?.map((message, index) => (index < messages.length - 1 ? { ...message, text: '' } : message)),
+});
+
 const inTurn = createQueue();
 
 /** An unreadable history is left as it is. */
 const change = (edit: (chats: Chats) => Chats) =>
   inTurn(async () => {
     const chats = edit(await readChatsStorage());
-    await AsyncStorage.setItem(KEY, JSON.stringify(chats));
+    const text = JSON.stringify(chats);
+    await AsyncStorage.setItem(KEY, text.length > MAX_LENGTH ? JSON.stringify(chats.map(toTitle)) : text);
     return chats;
   });
 

@@ -57,6 +57,24 @@ test('running requests are not stored, also in nested parts', async () => {
   expect(entries.get('forks')).toEqual({ diets: { states: left } });
 });
 
+test('a state that takes long to write is written less often', async () => {
+  jest.useFakeTimers();
+  const { start, storage, change } = setUp();
+  await start().restored;
+  const scroll = async () => {
+    jest.mocked(storage.write).mockClear();
+    for (let step = 0; step < 100; step++) {
+      change({ days: { step } });
+      await jest.advanceTimersByTimeAsync(100);
+    }
+    return jest.mocked(storage.write).mock.calls.length;
+  };
+  expect(await scroll()).toBeGreaterThan(15);
+  jest.mocked(storage.write).mockImplementation(() => new Promise((resolve) => setTimeout(resolve, 200)));
+  expect(await scroll()).toBeLessThan(5);
+  jest.useRealTimers();
+});
+
 test('an unreadable storage and a full one are reported, and a later change is stored all the same', async () => {
   const { start, storage, change, entries, onError } = setUp();
   jest.mocked(storage.read).mockRejectedValueOnce(new Error('torn'));

@@ -2,6 +2,9 @@ import type { Store } from '@reduxjs/toolkit';
 import { createQueue, isRecord } from 'core';
 
 const WRITE_PAUSE_MS = 500;
+const LONGEST_PAUSE_MS = 10_000;
+/** How much longer than a write its pause is: a large part of the state holds up who scrolls while it is written. */
+const PAUSE_RATIO = 20;
 
 type Slices = Readonly<Record<string, unknown>>;
 export type Entry = readonly [key: string, value: unknown];
@@ -43,6 +46,7 @@ export function persist(
   /** The state of which the storage has a copy. */
   let saved: Slices = {};
   let pending: ReturnType<typeof setTimeout> | undefined;
+  let pause = WRITE_PAUSE_MS;
   const inTurn = createQueue();
   let isAbandoned = false;
 
@@ -60,7 +64,7 @@ export function persist(
       onError(error);
     }
     store.subscribe(() => {
-      pending ??= setTimeout(flush, WRITE_PAUSE_MS);
+      pending ??= setTimeout(flush, pause);
     });
   }
 
@@ -69,12 +73,14 @@ export function persist(
     const state = store.getState();
     const changed = Object.keys(state).filter((key) => state[key] !== saved[key]);
     if (!changed.length) return;
+    const since = performance.now();
     try {
       await storage.write(changed.map((key) => [key, withoutRunning(state[key])]));
       saved = state;
     } catch (error) {
       onError(error); // the next change tries again
     }
+    pause = Math.min(Math.max(WRITE_PAUSE_MS, PAUSE_RATIO * (performance.now() - since)), LONGEST_PAUSE_MS);
   }
 
   const flush = () => enqueue(writeChanged);

@@ -204,6 +204,12 @@ export class Days {
     return this.save(day);
   }
 
+  /** The same for a meal that is known by its id. */
+  addToMeal(day: DietTrackerDay, mealId: string, ingredient: Ingredient) {
+    const kind = day.plan.meals.meals.find((entry) => entry.mealId === mealId)?.meal ?? 'other';
+    return getMealById(this.addIngredient(day, kind, ingredient), mealId);
+  }
+
   removeIngredient(day: DietTrackerDay, kind: Meal, childKind: IngredientKind, id: string) {
     const mealId = kind === 'other' ? day.otherMeal.id : getSlot(day, kind)?.mealId;
     if (!mealId) throw new AppError(ERRORS.NOT_FOUND);

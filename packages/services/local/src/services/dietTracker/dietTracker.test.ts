@@ -69,6 +69,11 @@ test('food of today counts at once and can be corrected; an emptied meal stays u
   const empty = await ask('DELETE', `days/${day.id}/meals/ingredients/products/apple`, { meal: 'lunch' });
   expect(empty.day).toMatchObject({ nutrients: { calories: 0 }, plan: { meals: { meals: [{ meal: 'lunch' }] } } });
   expect(empty.day.meals).toEqual([]); // not marked as eaten
+  const [{ mealId }] = empty.day.plan.meals.meals;
+  await ask('PUT', `meals/${mealId}/ingredients/products/apple?ancestorType=day&ancestorId=${day.id}`, portion(90));
+  const again = await ask('GET', `days/${day.id}`);
+  expect(again.day.nutrients.calories).toBeCloseTo(52 * 0.9); // filled from the meal's own page
+  await ask('DELETE', `days/${day.id}/meals/ingredients/products/apple`, { meal: 'lunch' });
   const planned = await ask('POST', `days/${today}/schedule/plans/balanced-day`);
   const lunches = planned.day.plan.meals.meals.filter(({ meal }: { meal: string }) => meal === 'lunch');
   expect(lunches).toHaveLength(1);

@@ -191,17 +191,21 @@ function createIngredientRoutes(kind: 'recipe' | 'meal', childKind: IngredientKi
       method: 'PUT',
       path,
       handle: (call) => {
-        const weight = getAmount(call, 'portionWeight');
-        const number = getAmount(call, 'portionsNumber');
-        const child = context.elements.get(
-          childKind,
-          call.params.elementId as string,
-          call.userId,
-        ) as unknown as Recipe;
+        const { params, userId } = call;
+        const { elements, days } = context;
+        const portionWeight = getAmount(call, 'portionWeight');
+        const portionsNumber = getAmount(call, 'portionsNumber');
+        const child = elements.get(childKind, params.elementId as string, userId) as unknown as Recipe;
+        const day = kind === 'meal' && days.findHolder(kind, getId(call, kind), userId);
+        if (day) {
+          const ingredient = { kind: childKind, element: child, portionWeight, portionsNumber };
+          return reply(kind, days.addToMeal(day, getId(call, kind), ingredient));
+        }
         return change(call, (element, factor) => {
           if (childKind === 'recipe' && isCircularRecipeChildren(child, element.id, child.children?.entities))
             throw new AppError(ERRORS.CIRCULAR_DEPENDENCY);
-          updateChildrenIngredient(element, child as Product | Recipe, weight, number, childKind, kind, factor);
+          const food = child as Product | Recipe;
+          updateChildrenIngredient(element, food, portionWeight, portionsNumber, childKind, kind, factor);
         });
       },
     },

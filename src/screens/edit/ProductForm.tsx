@@ -43,12 +43,17 @@ export function ProductForm({ element, loading, onSubmit }: ElementFormProps<'pr
     },
   };
   const defaultName = t('CALORIES_FOOD_NAME_$', { calories: calories ?? 0 });
+  const per100Grams = (
+    <Typography size="small" role="tertiary">
+      {t('PER_100_GRAM')}
+    </Typography>
+  );
   return (
     <ElementForm
       loading={loading}
       onSubmit={() => onSubmit({ ...texts, name: texts.name || defaultName, nutrients, portions }, image)}
     >
-      <FormSection title="GENERAL">
+      <FormSection title="GENERAL" additional={per100Grams}>
         <TextField
           required
           name="calories"
@@ -72,14 +77,7 @@ export function ProductForm({ element, loading, onSubmit }: ElementFormProps<'pr
         />
       </FormSection>
       <PictureSection kind="product" {...fields.picture} />
-      <FormSection
-        title="NUTRIENTS"
-        additional={
-          <Typography size="small" role="tertiary">
-            {t('PER_100_GRAM')}
-          </Typography>
-        }
-      >
+      <FormSection title="NUTRIENTS" additional={per100Grams}>
         {MACROS.map(([macro, text]) => (
           <TextField
             key={macro}

@@ -22,6 +22,7 @@ import type { Elements } from '../../elements/kinds';
 import { MacroNutrientsSummaryInfo } from '../../elements/panels/MacroNutrientsSummaryInfo';
 import { useIngredientPopup } from '../../elements/portion/useIngredientPopup';
 import type { IngredientContainer } from '../../elements/portion/useIngredientWrites';
+import { usePortions } from '../../elements/portions';
 import { useElementPlace } from '../../elements/useElementPlace';
 import { useHeaderAction } from '../../elements/useHeaderAction';
 
@@ -60,7 +61,7 @@ export function IngredientsView({ kind, element }: Composed) {
         mealType={type}
         name={kind === 'meal' ? getMealName(type ?? Meal.other, t) : undefined}
       />
-      {kind === 'recipe' && <RecipeServingNote servings={element.servings} />}
+      {kind === 'recipe' && <RecipeServingNotes recipe={element} />}
       <MacroNutrientsSummaryInfo nutrients={element.ingredients.combined.nutrients} />
       {!sections.length && <InfoElement error={ERRORS.NO_CONTENT} onAction={add} buttonText={t('EDIT_INGREDIENTS')} />}
       {sections.map(({ title, items }) => (
@@ -89,17 +90,24 @@ export function IngredientsView({ kind, element }: Composed) {
   );
 }
 
-function RecipeServingNote({ servings }: { servings: number }) {
+/** The ingredients are those of the whole recipe, but the totals that follow stand for one serving. */
+function RecipeServingNotes({ recipe }: { recipe: Elements['recipe'] }) {
   const { t } = useTranslate();
   const styles = useStyles(createNote);
   const color = useColors().neutral.n_4.color;
+  const { portionString } = usePortions({ kind: 'recipe', element: recipe });
   return (
-    <Shadow style={styles}>
-      <SvgIcon name={SvgNames.People} height={30} color={color} />
-      <Typography size="small" fontWeight="medium">
-        {t('INGREDIENTS_FOR_SERVINGS_$', { servings })}
+    <>
+      <Shadow style={styles}>
+        <SvgIcon name={SvgNames.People} height={30} color={color} />
+        <Typography size="small" fontWeight="medium">
+          {t('INGREDIENTS_FOR_SERVINGS_$', { servings: recipe.servings })}
+        </Typography>
+      </Shadow>
+      <Typography size="small" role="tertiary" align="center">
+        {portionString}
       </Typography>
-    </Shadow>
+    </>
   );
 }
 

@@ -39,6 +39,7 @@ export type Pictured =
 interface Facts {
   readonly nutrients: Nutrients;
   readonly icon: SvgNames;
+  /** Empty where it is not known. */
   readonly text: string;
 }
 
@@ -58,7 +59,7 @@ function getFacts({ kind, element }: Pictured, t: Translate): Facts {
   return {
     nutrients: element.ingredients.combined.nutrients,
     icon: SvgNames.Clock,
-    text: t('MIN_$', { minutes: element.times.total }),
+    text: element.times.total ? t('MIN_$', { minutes: element.times.total }) : '',
   };
 }
 
@@ -156,14 +157,16 @@ export const ImageCard = memo(function ImageCard({
             </View>
             <View style={[styles.line, styles.spread]}>
               <CardNutrients nutrients={nutrients} type={loaded ? 'ghost-white' : 'ghost-black'} />
-              <View style={styles.line}>
-                <View>
-                  <SvgIcon name={icon} height={14} color={loaded ? neutral.white.color : neutral.n_3.color} />
+              {!!text && (
+                <View style={styles.line}>
+                  <View>
+                    <SvgIcon name={icon} height={14} color={loaded ? neutral.white.color : neutral.n_3.color} />
+                  </View>
+                  <Typography size="small" fontWeight="medium" role={role} numberOfLines={1}>
+                    {text}
+                  </Typography>
                 </View>
-                <Typography size="small" fontWeight="medium" role={role} numberOfLines={1}>
-                  {text}
-                </Typography>
-              </View>
+              )}
             </View>
           </View>
         </Shadow>

@@ -7,10 +7,12 @@ import { PibboSearching, PibboSleeping, PibboThinking, PibboWorried } from '../a
 
 type Look = readonly [Picture: ComponentType<DrawingProps>, head: TextKey, text: TextKey];
 
+const NOT_GRANTED: Look = [PibboThinking, 'PERMISSION_NOT_GRANTED_ERROR', 'DATA_WAS_REMOVED'];
 const LOOKS: Readonly<Record<string, Look>> = {
   [ERRORS.NO_CONTENT.code]: [PibboSleeping, 'THERE_IS_NOTHING_TO_SHOW', 'WE_CANT_FIND_ANYTHING'],
   [ERRORS.NOT_FOUND.code]: [PibboSearching, 'NOT_FOUND_ERROR', 'SOMETHING_IS_MISSING'],
-  [ERRORS.NOT_GRANTED.code]: [PibboThinking, 'PERMISSION_NOT_GRANTED_ERROR', 'DATA_WAS_REMOVED'],
+  [ERRORS.NOT_GRANTED.code]: NOT_GRANTED,
+  'permission-denied': NOT_GRANTED, // the database's own name for it
 };
 const ANY_ERROR: Look = [PibboWorried, 'SOMETHING_WENT_WRONG_ERROR', 'SOME_ERROR'];
 

@@ -25,6 +25,7 @@ test.each([
   [undefined, 'Something went wrong'],
   [ERRORS.NO_CONTENT, 'There is nothing to show yet.'],
   [{ message: ERRORS.NOT_FOUND.message }, 'Not found'],
+  [{ code: 'permission-denied' }, 'Permission is not granted'], // from the database
   [{ message: 'Request failed with status code 500' }, 'Something went wrong'],
 ])('%j is told in words', (error, title) => {
   render(<InfoElement error={error} onSecondaryAction={nothing} secondaryButtonText="Close" />);

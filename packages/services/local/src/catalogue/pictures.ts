@@ -157,7 +157,7 @@ export function getPicturePath(names: PictureName | readonly PictureName[], inde
 }
 
 const ALONE = [[227, 54, 186]] as const;
-const RAISED = [[245, 26, 150]] as const;
+const RAISED = [[247, 44, 146]] as const;
 const TOGETHER = [
   [60, 110, 250],
   [335, 90, 250],
@@ -195,7 +195,7 @@ export function drawPicture(path: string) {
 ${name === 'porridge' ? `<svg x="${x}" y="${y}" width="${size}" height="${size}" viewBox="0 0 512 512">${drawFilling()}</svg>` : ''}`;
   });
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 640 ${height}" width="640" height="${height}">
-<radialGradient id="glow" gradientUnits="userSpaceOnUse" cx="320" cy="${height * (raised ? 0.34 : 0.46)}" r="${height * 0.59}">
+<radialGradient id="glow" gradientUnits="userSpaceOnUse" cx="320" cy="${height * (raised ? 0.37 : 0.46)}" r="${height * 0.59}">
 <stop stop-color="#fff" stop-opacity=".6"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient>
 <radialGradient id="shadow"><stop stop-opacity=".3"/><stop offset="1" stop-opacity="0"/></radialGradient>
 <filter id="plain"><feColorMatrix type="hueRotate" values="35"/><feColorMatrix type="saturate" values=".4"/></filter>

@@ -31,6 +31,12 @@ const MEASURES = {
 } satisfies Record<string, Record<MetricSystem, Unit> & { min: number; max: number }>;
 type Measure = keyof typeof MEASURES;
 
+/** Feet are typed with decimals: whoever means 5′ 11″ by 5.11 sees that it is 5′ 1″. */
+function formatFeet(feet: number) {
+  const inches = Math.round(feet * 12);
+  return `${Math.floor(inches / 12)}′ ${inches % 12}″`;
+}
+
 interface MeasureFieldProps {
   measure: Measure;
   metricSystem: MetricSystem;
@@ -60,6 +66,7 @@ function MeasureField({ measure, metricSystem, name, icon, label, placeholder, v
       iconLeft={icon}
       label={label && t(label)}
       placeholder={t(placeholder)}
+      description={value && shown === U.FOOT ? formatFeet(toShown(value)) : undefined}
       min={toShown(min)}
       max={toShown(max)}
       value={value ? prepareFloat({ value: toShown(value) }) : undefined}

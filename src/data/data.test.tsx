@@ -11,6 +11,11 @@ import { Provider } from 'react-redux';
 import { start } from '../../packages/services/local/src/server';
 import type { RootState } from '../store';
 
+// The mocked phone is in New York, where this process's date begins hours later: food would be of tomorrow.
+jest.mock('expo-localization', () => ({
+  ...jest.requireActual('expo-localization'),
+  getCalendars: () => [{ timeZone: Intl.DateTimeFormat().resolvedOptions().timeZone }],
+}));
 // The database's client asks as a browser does.
 global.XMLHttpRequest = new (require('jsdom').JSDOM)('', { url: 'http://127.0.0.1' }).window.XMLHttpRequest;
 

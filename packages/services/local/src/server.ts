@@ -88,7 +88,8 @@ export async function start({ port, host = '127.0.0.1', file, assistant, onMail,
     const [language = ''] = String(req.headers.locale ?? '').split('-');
     const lang = Object.hasOwn(LangSet, language) ? (language as LangSet) : LangSet.en;
     const requestId = String(req.headers.request_id ?? '');
-    return route.handle({ userId, params, lang, requestId, query: url.searchParams, ...body });
+    const today = getToday(req.headers.time_zone);
+    return route.handle({ userId, params, lang, today, requestId, query: url.searchParams, ...body });
   }
 
   async function handle(req: IncomingMessage, res: ServerResponse) {
@@ -147,6 +148,16 @@ export async function start({ port, host = '127.0.0.1', file, assistant, onMail,
 
 function sendJson(res: ServerResponse, status: number, body: object) {
   res.writeHead(status, { 'content-type': 'application/json' }).end(JSON.stringify(body));
+}
+
+/** Of whom no zone is known it may be tomorrow already, as it is in the earliest one. */
+function getToday(timeZone: string | string[] = 'Etc/GMT-14'): number {
+  try {
+    const date = new Intl.DateTimeFormat('sv', { timeZone: String(timeZone) }).format(); // "2026-12-31"
+    return Date.parse(date) / 1000;
+  } catch {
+    return getToday();
+  }
 }
 
 function decodeSegment(segment: string) {

@@ -8,6 +8,8 @@ export interface Call {
   readonly body: Readonly<Record<string, unknown>>;
   /** The language of whoever asks. */
   readonly lang: LangSet;
+  /** The date where whoever asks is, as days are kept: by its start in UTC. */
+  readonly today: number;
   /** The same when a request whose reply was lost comes again. */
   readonly requestId: string;
   /** The uploaded picture of a multipart request. */

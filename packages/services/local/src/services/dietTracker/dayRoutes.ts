@@ -23,12 +23,13 @@ export function createDayRoutes(elements: Elements, days: Days): readonly Route[
         method: 'PUT',
         path: `api/days/:timestamp/${path}`,
         handle: (call) => {
-          const { params, userId } = call;
+          const { params, userId, today } = call;
           const element = elements.get(kind, params.elementId as string, userId);
           const portionWeight = getAmount(call, 'portionWeight');
           const portionsNumber = getAmount(call, 'portionsNumber');
           const day = days.getByDate(params.timestamp, userId);
-          return reply(days.addIngredient(day, getMeal(call), { kind, element, portionWeight, portionsNumber }));
+          const ingredient = { kind, element, portionWeight, portionsNumber };
+          return reply(days.addIngredient(day, getMeal(call), ingredient, today));
         },
       },
       {

@@ -14,7 +14,7 @@ import {
   updateChildrenMeal,
   withoutChildren,
 } from 'calculators';
-import { AppError, DAY_S, ERRORS, HOUR_S, MEAL_START_TIMES, type Meal, Status } from 'core';
+import { AppError, DAY_S, ERRORS, MEAL_START_TIMES, type Meal, Status } from 'core';
 import {
   type DietTrackerDay,
   type DietTrackerMeal,
@@ -34,9 +34,6 @@ import { USERS } from './users.js';
 const DAYS = `${PROJECT}/days`;
 /** The whole days. */
 const WHOLE_DAYS = `${PROJECT}/wholeDays`;
-
-/** Somewhere it is tomorrow already. */
-const EARLIEST_ZONE = 14 * HOUR_S;
 
 export type IngredientKind = 'product' | 'recipe';
 export interface Ingredient {
@@ -187,8 +184,8 @@ export class Days {
     for (const { id } of this.listOwn(userId)) this.remove(id, userId);
   }
 
-  /** Puts food into a meal of the day, or changes its portion there. What is recorded up to today counts as eaten. */
-  addIngredient(day: DietTrackerDay, kind: Meal, ingredient: Ingredient) {
+  /** Puts food into the day's first meal of a kind, which is made if need be. */
+  addIngredient(day: DietTrackerDay, kind: Meal, ingredient: Ingredient, today: number) {
     if (kind === 'other') {
       if (!day.otherMeal.id) day.otherMeal = createMeal(day.userId, [kind]);
     } else if (!getSlot(day, kind)) {
@@ -196,18 +193,17 @@ export class Days {
       putMeal(day, createMeal(day.userId, [kind]), kind);
     }
     const mealId = kind === 'other' ? day.otherMeal.id : (getSlot(day, kind)?.mealId as string);
-    if (kind !== 'other' && day.timestamp <= now() + EARLIEST_ZONE) mark(day, mealId, Status.active);
+    return this.addToMeal(day, mealId, ingredient, today);
+  }
+
+  /** Puts food into a meal of the day, or changes its portion there. What is recorded up to today counts as eaten. */
+  addToMeal(day: DietTrackerDay, mealId: string, ingredient: Ingredient, today: number) {
+    if (mealId !== day.otherMeal.id && day.timestamp <= today) mark(day, mealId, Status.active);
     const { element, portionWeight, portionsNumber } = ingredient;
     const meal = getMealById(day, mealId);
     updateChildrenIngredient(meal as Composition, element, portionWeight, portionsNumber, ingredient.kind, 'meal');
     replaceMeal(day, meal);
     return this.save(day);
-  }
-
-  /** The same for a meal that is known by its id. */
-  addToMeal(day: DietTrackerDay, mealId: string, ingredient: Ingredient) {
-    const kind = day.plan.meals.meals.find((entry) => entry.mealId === mealId)?.meal ?? 'other';
-    return getMealById(this.addIngredient(day, kind, ingredient), mealId);
   }
 
   removeIngredient(day: DietTrackerDay, kind: Meal, childKind: IngredientKind, id: string) {

@@ -2,7 +2,7 @@
 import { mkdtempSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { DAY_S } from 'core';
+import { DAY_S, HOUR_S } from 'core';
 import { start } from '../../server';
 
 const today = Math.floor(Date.now() / 1000 / DAY_S) * DAY_S;
@@ -26,12 +26,12 @@ async function register() {
 }
 
 /** A new user, as a function that asks the service. */
-async function enter() {
+async function enter(time_zone = '') {
   const idToken = await register();
   return (method: string, path: string, body?: object, requestId = '') =>
     post(`api/${path}`, {
       method,
-      headers: { authorization: idToken, request_id: requestId },
+      headers: { authorization: idToken, request_id: requestId, time_zone },
       body: body && JSON.stringify(body),
     });
 }
@@ -78,6 +78,29 @@ test('food of today counts at once and can be corrected; an emptied meal stays u
   const lunches = planned.day.plan.meals.meals.filter(({ meal }: { meal: string }) => meal === 'lunch');
   expect(lunches).toHaveLength(1);
   expect(planned.day.plan.children.entities.meals[lunches[0].mealId].name).toBe('Chicken curry lunch');
+});
+
+test.each([
+  ['Etc/GMT-14', 14],
+  ['Etc/GMT+12', -12],
+  ['Etc/Unknown', 14], // as some browsers say
+])('food counts as eaten up to the date in %s, where the user is', async (zone, hours) => {
+  const ask = await enter(zone);
+  const date = Math.floor((Date.now() / 1000 + hours * HOUR_S) / DAY_S) * DAY_S;
+  const getEaten = async (day: number) => (await eat(ask, day, 'lunch', 'products/apple', 100)).day.nutrients.calories;
+  expect([await getEaten(date), await getEaten(date + DAY_S)]).toEqual([52, 0]);
+});
+
+test('of two snacks in a day, the one whose page is open gets the food', async () => {
+  const ask = await enter();
+  const { plan } = await ask('POST', 'plans', { name: 'Hungry' });
+  const ids = ['apple-and-nuts', (await ask('POST', 'meals', { name: 'Second' })).meal.id];
+  for (const id of ids) await ask('PUT', `plans/${plan.id}/meals/${id}`, { meal: 'snack' });
+  const { day } = await ask('POST', `days/${today}/schedule/plans/${plan.id}`);
+  const { mealId } = day.plan.meals.meals[1];
+  await ask('PUT', `meals/${mealId}/ingredients/products/banana`, portion(100));
+  const { meal } = await ask('GET', `meals/${mealId}`);
+  expect(meal.ingredients.products.map(({ productId }: { productId: string }) => productId)).toEqual(['banana']);
 });
 
 test('the days with food count, and those in a row up to the last', async () => {

@@ -191,15 +191,16 @@ function createIngredientRoutes(kind: 'recipe' | 'meal', childKind: IngredientKi
       method: 'PUT',
       path,
       handle: (call) => {
-        const { params, userId } = call;
+        const { params, userId, today } = call;
         const { elements, days } = context;
         const portionWeight = getAmount(call, 'portionWeight');
         const portionsNumber = getAmount(call, 'portionsNumber');
         const child = elements.get(childKind, params.elementId as string, userId) as unknown as Recipe;
-        const day = kind === 'meal' && days.findHolder(kind, getId(call, kind), userId);
+        const id = getId(call, kind);
+        const day = days.findHolder(kind, id, userId);
         if (day) {
           const ingredient = { kind: childKind, element: child, portionWeight, portionsNumber };
-          return reply(kind, days.addToMeal(day, getId(call, kind), ingredient));
+          return reply(kind, getPart(days.addToMeal(day, id, ingredient, today), kind, id));
         }
         return change(call, (element, factor) => {
           if (childKind === 'recipe' && isCircularRecipeChildren(child, element.id, child.children?.entities))

@@ -271,8 +271,9 @@ export class Days {
     if (kind !== 'product' && kind !== 'recipe') return;
     for (const stored of this.listHolders(kind, id, userId)) {
       const day = prepareDayDietTrackerBFF(stored);
-      for (const mealId of [day.otherMeal.id, ...day.plan.meals.meals.map((entry) => entry.mealId)]) {
-        const meal = getMealById(day, mealId);
+      const mealIds = [day.otherMeal.id, ...day.plan.meals.meals.map((entry) => entry.mealId)];
+      // All are taken before any is replaced: meals of a plan share their food, and would look current after the first.
+      for (const meal of mealIds.map((mealId) => getMealById(day, mealId))) {
         const current = this.elements.withCurrentChildren('meal', meal as DietTrackerMeal & Holder, userId);
         if (current !== meal) replaceMeal(day, current);
       }

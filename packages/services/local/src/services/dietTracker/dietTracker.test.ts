@@ -163,6 +163,7 @@ test('a changed food reaches all that holds it, also inside a recipe, until the 
   const ask = await enter();
   const { day } = await ask('POST', `days/${today}/schedule/plans/balanced-day`);
   await ask('POST', `days/${day.id}/meals/status`, { meal: 'breakfast', status: 'active' });
+  await eat(ask, today, 'lunch', 'products/banana', 50); // beside that of the breakfast
   const read = async () => [
     (await ask('GET', `days/${day.id}`)).day.nutrients.calories,
     (await ask('GET', 'meals/pancakes-and-fruit')).meal.ingredients.combined.nutrients.calories,
@@ -171,7 +172,8 @@ test('a changed food reaches all that holds it, also inside a recipe, until the 
   const before = await read();
   await ask('PUT', 'products/banana', { nutrients: { calories: 189 } });
   const changed = await read(); // a serving of the pancakes has 118 g
-  expect(changed.map((calories, i) => calories - before[i])).toEqual(before.map(() => expect.closeTo(118)));
+  const more = changed.map((calories, i) => calories - before[i]);
+  expect(more).toEqual([118 + 50, 118, 118].map((calories) => expect.closeTo(calories)));
   await ask('DELETE', 'products/banana');
   expect(await read()).toEqual(before.map((calories) => expect.closeTo(calories)));
 });

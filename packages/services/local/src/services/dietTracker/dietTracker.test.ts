@@ -176,6 +176,12 @@ test('a changed food reaches all that holds it, also inside a recipe, until the 
   expect(more).toEqual([118 + 50, 118, 118].map((calories) => expect.closeTo(calories)));
   await ask('DELETE', 'products/banana');
   expect(await read()).toEqual(before.map((calories) => expect.closeTo(calories)));
+
+  const eaten = await eat(ask, today, 'dinner', 'recipes/quinoa-breakfast-bowl', 300);
+  await ask('PUT', 'products/almonds', { nutrients: { calories: 0 } });
+  await ask('PUT', 'products/apple', { name: 'Later than the almonds, in the same bowl' });
+  await ask('DELETE', 'products/almonds');
+  expect((await read())[0]).toBeCloseTo(eaten.day.nutrients.calories);
 });
 
 test('the plan and the meals of a day are found by their ids, and belong to no other day', async () => {
@@ -246,6 +252,11 @@ test('what was removed is gone, but can still be changed in what holds it', asyn
     expect(await ask('PUT', path, { name: 'Held' })).toMatchObject({ ok: true });
   }
   expect(Object.values((await ask('GET', meal)).meal.children.entities.recipes)).toMatchObject([{ name: 'Held' }]);
+
+  await ask('PUT', 'products/almonds', { nutrients: { calories: 100 } });
+  await ask('PUT', `${recipe}/ingredients/products/almonds`, portion(100));
+  await ask('DELETE', 'products/almonds'); // as the catalogue has it again
+  expect((await ask('GET', meal)).meal.ingredients.combined.nutrients.calories).toBeCloseTo(579);
 });
 
 test('an own recipe is complete, hidden from others, and cannot hold itself', async () => {

@@ -43,6 +43,18 @@ function isLike(model: unknown, value: unknown): boolean {
   return typeof value === typeof model;
 }
 
+/**
+ * Whether all copies, at any depth, are of the same times. That of a direct child would not tell of a change which is
+ * taken back, when something else in it was changed later.
+ */
+const hasSame = (entities: ChildrenEntities, known: ChildrenEntities | null = {}) =>
+  Object.entries(entities).every(([kind, copies]) => {
+    const others = known?.[kind as keyof ChildrenEntities] as Record<string, Holder> | undefined;
+    return Object.values(copies as Record<string, Holder>).every(
+      (copy) => copy.updatedAt === others?.[copy.id]?.updatedAt,
+    );
+  });
+
 function withServingPortion(recipe: Recipe & { portions: Portion[] }) {
   const portions = recipe.portions.filter(({ alias }) => alias !== SERVING_PORTION_ALIAS);
   const known = recipe.portions.find(({ alias }) => alias === SERVING_PORTION_ALIAS);
@@ -92,7 +104,6 @@ export class Elements {
     if (kind === 'product') return element;
     const entities: ChildrenEntities = { products: {}, recipes: {}, meals: {}, plans: {} };
     let { updatedAt } = element;
-    let isCurrent = true;
     for (const [childKind, id] of getChildren(kind, element)) {
       const { collection } = KINDS[childKind];
       const known = element.children?.entities?.[collection]?.[id] as Holder | undefined;
@@ -101,10 +112,11 @@ export class Elements {
       const child = this.withCurrentChildren(childKind, stored, userId);
       combineEntities(entities, child.children?.entities);
       Object.assign(entities[collection] as object, { [id]: withoutChildren(child) });
-      isCurrent &&= child.updatedAt === known?.updatedAt;
       updatedAt = Math.max(updatedAt, child.updatedAt);
     }
-    return isCurrent ? element : { ...recalculate(kind, { ...element, children: { entities } }), updatedAt };
+    return hasSame(entities, element.children?.entities)
+      ? element
+      : { ...recalculate(kind, { ...element, children: { entities } }), updatedAt };
   }
 
   /** All that the user can see of a kind: what is the user's own, and the rest with what people eat most first. */

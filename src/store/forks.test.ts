@@ -39,6 +39,24 @@ test('a changed child takes its place in all forks, with the totals that follow'
   expect(productsForks.byId.p?.nutrients.calories).toBe(100);
 });
 
+test('what holds a changed child inside something else, or lacks one from now on, is to be read again', () => {
+  const plan = preparePlanDietTrackerBFF({
+    id: 'pl',
+    meals: { meals: [{ mealId: 'm', meal: 'lunch' }] },
+    children: { entities: { meals: { m: meal }, products: { p: product(50) } } },
+  });
+  const getStamp = () => store.getState().plansForks.byId.pl?.persist;
+  for (const [type, result, isRead] of [
+    ['MEAL_UPDATE', { meal }, false],
+    ['PRODUCT_UPDATE', { product: product(100) }, true],
+    ['PRODUCT_REMOVE', { productId: 'p' }, true],
+  ] as const) {
+    succeed('PLAN_FORK_READ', { plan });
+    succeed(type, result);
+    expect([type, getStamp() === 0]).toEqual([type, isRead]);
+  }
+});
+
 test('one fork that cannot be worked out is told of and stays; the others follow', () => {
   const warn = jest.spyOn(console, 'warn').mockImplementation();
   succeed('RECIPE_FORK_READ', { recipe: recipe('broken', 'cup') });

@@ -64,6 +64,17 @@ const ownHandlers = <Kind extends string, T extends Fork>({
   }),
 });
 
+/** What a child of one kind can be in, inside something larger. */
+const BETWEEN: Readonly<Record<ChildKind, readonly ChildKind[]>> = {
+  products: ['recipes', 'meals', 'plans'],
+  recipes: ['recipes', 'meals', 'plans'],
+  meals: ['plans'],
+  plans: [],
+};
+/** Totals follow a change one level up only: what may hold the child deeper down is to be read again. */
+const mayHoldDeeper = (holder: Holder | undefined, key: ChildKind, id: string) =>
+  BETWEEN[key].some((kind) => Object.keys(holder?.children?.entities?.[kind] ?? {}).some((other) => other !== id));
+
 /** Carries the change of a child into every fork that holds it; a day's children stand in its plan. */
 const childHandlers = <T extends Fork, Kind extends 'product' | 'recipe' | 'meal' | 'plan'>(
   holderKind: HolderKind | 'day',
@@ -83,6 +94,7 @@ const childHandlers = <T extends Fork, Kind extends 'product' | 'recipe' | 'meal
         try {
           const next = withChangedChild(holder as Holder, isDay ? 'plan' : holderKind, key, changed);
           state.byId[id] = (isDay ? { ...fork, plan: next } : next) as Persisted<T>;
+          if (!isDay && mayHoldDeeper(holder, key, changed.id)) Object.assign(state.byId[id], { persist: 0 });
         } catch (error) {
           captureError(error); // this one stays as it was, the others follow
         }
@@ -98,6 +110,8 @@ const childHandlers = <T extends Fork, Kind extends 'product' | 'recipe' | 'meal
             { deleted?: boolean }
           >;
           (children[removed] as { deleted?: boolean }).deleted = true;
+          // Where only the user's own changes are gone, there is the catalogue's again, with other totals.
+          if (!isDay) Object.assign(state.byId[id] as object, { persist: 0 });
         }
     }),
   };

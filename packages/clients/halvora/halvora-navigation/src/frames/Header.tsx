@@ -10,12 +10,11 @@ import {
   Typography,
   useArrows,
   useColors,
-  useSmallMobileSize,
   useStyles,
 } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useHistory } from '../history';
 import type { NavigationOptions } from '../tree';
 
@@ -33,8 +32,14 @@ export interface HeaderProps {
   children?: ReactNode;
 }
 
-/** Letters that have room at full size: "Lebensmittel erstellen" would be cut. */
-const TITLE_ROOM = 17;
+/** The room for the buttons on each side of the title. */
+const SIDE_ROOM = 90;
+const TITLE_SIZE = 22;
+/** A title without room has smaller letters, down to these. */
+const LEAST_SIZE = 13;
+
+/** The usual width of a text in the size of 1 point. Chinese, Japanese and Korean letters are the widest. */
+const getLength = (text: string) => [...text].reduce((sum, letter) => sum + (letter > '\u2e80' ? 1 : 0.57), 0);
 
 /** The bar above a screen. */
 export function Header({
@@ -49,8 +54,7 @@ export function Header({
 }: HeaderProps) {
   const styles = useStyles(createStyles);
   const title = options.headerTitle ?? options.title;
-  const isLong = typeof title === 'string' && title.length > TITLE_ROOM;
-  const titleSize = useSmallMobileSize() ? 17 : 22;
+  const room = Math.min(useWindowDimensions().width, MAX_CONTAINER_WIDTH) - 2 * SIDE_ROOM;
   return (
     <Shadow
       elevation={withoutShadow ? ShadowElevation.NO_ELEVATION : ShadowElevation.ELEVATION_0}
@@ -62,7 +66,7 @@ export function Header({
           <View style={styles.title}>
             <Typography
               variant="h1"
-              size={isLong ? 16 : titleSize}
+              size={Math.max(LEAST_SIZE, Math.min(TITLE_SIZE, Math.floor(room / getLength(title))))}
               fontWeight="heavy"
               role="secondary"
               align={titleAlign}
@@ -110,8 +114,8 @@ const createStyles = ({ colors, insets }: StyleFactoryInput) =>
     },
     title: {
       position: 'absolute',
-      start: 90,
-      end: 90,
+      start: SIDE_ROOM,
+      end: SIDE_ROOM,
       top: insets.top,
       height: HEADER_HEIGHT,
       justifyContent: 'center',

@@ -19,16 +19,17 @@ export function CardNutrients({ nutrients, type = 'default', withCalories = fals
   const { t } = useTranslate();
   const { accents, neutral } = useColors();
   const { calories, macro } = nutrients;
+  const unit = t('G').trim();
   const values = [
     ...(withCalories ? [['calories', `${formatCalories(calories)}${t('KCAL')}`] as const] : []),
     ...(['proteins', 'fats', 'carbs'] as const).map(
-      (name) => [name, `${formatMacroNutrient(macro[name].value)}${t('G')}`] as const,
+      (name) => [name, `${formatMacroNutrient(macro[name].value)}${unit}`] as const,
     ),
   ];
   const letterRole = type === 'ghost-black' ? 'primary' : 'inverted';
   const border = type === 'ghost-black' ? neutral.n_2 : neutral.white;
   return (
-    <View style={[styles.row, type !== 'default' && styles.tight]}>
+    <View style={styles.row}>
       {values.map(([name, value]) => (
         <View key={name} style={styles.item}>
           <View
@@ -53,8 +54,7 @@ export function CardNutrients({ nutrients, type = 'default', withCalories = fals
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 14, rowGap: 6 },
-  tight: { columnGap: 10 }, // a picture has another fact beside them
-  item: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8, rowGap: 6 },
+  item: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   badge: { width: 20, height: 20, borderRadius: 10, alignItems: 'center', justifyContent: 'center' },
 });

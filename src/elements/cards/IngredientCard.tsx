@@ -104,15 +104,22 @@ const createStyles = ({ colors }: StyleFactoryInput) =>
   StyleSheet.create({
     card: {
       width: '100%',
-      height: 84,
+      minHeight: 84,
       flexDirection: 'row',
       alignItems: 'center',
-      gap: 12,
+      gap: 8,
       paddingEnd: 12,
       borderRadius: 16,
       backgroundColor: colors.base.b_2.color,
     },
-    link: { flex: 1, height: '100%', flexDirection: 'row', alignItems: 'center', gap: 12, paddingStart: 7 },
+    link: {
+      flex: 1,
+      alignSelf: 'stretch',
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 12,
+      paddingStart: 7,
+    },
     picture: {
       width: 70,
       height: 70,
@@ -130,7 +137,7 @@ const createStyles = ({ colors }: StyleFactoryInput) =>
       height: 20,
       backgroundColor: 'rgba(0, 0, 0, 0.55)',
     },
-    lines: { flex: 1, height: 68, justifyContent: 'space-between' },
+    lines: { flex: 1, gap: 5, marginVertical: 8 },
     line: { flexDirection: 'row', alignItems: 'center', gap: 5 },
     shrinking: { flexShrink: 1 },
   });

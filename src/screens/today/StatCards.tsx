@@ -218,6 +218,7 @@ function NutritionValue({ macros }: { macros: DayFigures['macros'] }) {
   const white = neutral.white.color;
   const warning = accents.a_5.default.color;
   const names = { proteins: t('PROTEINS'), fats: t('FATS'), carbs: t('CARBS') };
+  const unit = t('G').trim();
   return (
     <View style={styles.macros}>
       {macros.map(({ name, eaten, reference, percents, over, offGoal }) => (
@@ -225,18 +226,20 @@ function NutritionValue({ macros }: { macros: DayFigures['macros'] }) {
           <Typography size="small" fontWeight="medium" color={white}>
             {names[name]}
           </Typography>
-          <LinearProgress
-            aria-label={names[name]}
-            size="small"
-            percents={percents}
-            backgroundColor={white}
-            lineColor={accents[NUTRIENT_COLORS[name]].default.color}
-          />
+          <View style={styles.bar}>
+            <LinearProgress
+              aria-label={names[name]}
+              size="small"
+              percents={percents}
+              backgroundColor={white}
+              lineColor={accents[NUTRIENT_COLORS[name]].default.color}
+            />
+          </View>
           <Typography size="small" fontWeight="medium" color={over ? warning : white} numberOfLines={1}>
             {eaten}
-            {t('G')}
+            {unit}
             <Typography variant="span" size="small" fontWeight="medium" color={offGoal ? warning : white}>
-              {` / ${reference}${t('G')}`}
+              {` / ${reference}${unit}`}
             </Typography>
           </Typography>
         </View>
@@ -271,6 +274,7 @@ const styles = StyleSheet.create({
     borderRadius: 16,
     backgroundColor: 'rgba(49, 16, 120, 0.45)',
   },
-  macro: { flex: 1, alignItems: 'center', gap: 6, paddingHorizontal: 10 },
+  macro: { flex: 1, alignItems: 'center', gap: 6 },
+  bar: { alignSelf: 'stretch', paddingHorizontal: 10 },
   fold: { height: 32, alignItems: 'center', justifyContent: 'center' },
 });

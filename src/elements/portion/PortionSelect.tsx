@@ -17,6 +17,7 @@ export function PortionSelect({ choice, portions, selected, setWeight, addPortio
           size="small"
           values={portions.map((portion) => ({ label: getPortionString(portion, t), value: portion.weight }))}
           selected={selected.weight}
+          style={styles.field}
           onChange={(weight) => setWeight(Number(weight))}
         />
       </View>
@@ -62,6 +63,7 @@ const RoundButton = ({ label, icon, onPress }: Pick<ButtonProps, 'onPress'> & { 
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  select: { flex: 1, marginEnd: 4 },
-  count: { minWidth: 34 },
+  select: { flex: 1 },
+  field: { gap: 4, paddingHorizontal: 10 }, // small phones have just the room for "Tablespoon (15g)"
+  count: { minWidth: 30 },
 });

@@ -120,6 +120,7 @@ function StackMealCard({ type, meal, entities, providerId, ancestor }: StackMeal
       <NavigationClickable
         to={getElementPath({ kind: 'meal', id: meal.id, providerId, ancestor })}
         query={{ type }}
+        hitSlop={11}
         style={{ flexDirection: 'row', alignItems: 'center', gap: 8 }}
       >
         <Icon height={20} color={neutral.n_3.color} />

@@ -90,7 +90,7 @@ export function Toast({ toast, onClose }: { toast: ToastItem; onClose: (id: stri
           </View>
         </Body>
         {!toast.persistent && (
-          <Clickable style={styles.cross} onPress={leave} aria-label={t('CLOSE')}>
+          <Clickable style={styles.cross} hitSlop={6} onPress={leave} aria-label={t('CLOSE')}>
             <SvgIcon name={SvgNames.Close} height={CROSS_SIZE} color={ink ?? colors.actions.neutral.shallow.color} />
           </Clickable>
         )}

@@ -126,7 +126,14 @@ export const Button = memo(function Button({
   );
 
   const touchable = onPress || onLongPress;
-  const boxStyle = [styles.box, width, box, { backgroundColor: colors.fill, borderColor: colors.border }, style];
+  const boxStyle = [
+    styles.box,
+    width,
+    box,
+    full && hasLabel && styles.roomy,
+    { backgroundColor: colors.fill, borderColor: colors.border },
+    style,
+  ];
   return (
     <Shadow
       type={shadowType}
@@ -170,6 +177,7 @@ const PLAIN: ButtonLook = {
 const styles = StyleSheet.create({
   full: { width: '100%' },
   natural: { maxWidth: '100%' },
+  roomy: { paddingHorizontal: 12 }, // its width is given: a long label may have it
   box: { justifyContent: 'center', borderStyle: 'solid' },
   content: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: ICON_GAP },
   hidden: { opacity: 0 },

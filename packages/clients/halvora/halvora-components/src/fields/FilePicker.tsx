@@ -71,7 +71,9 @@ export function FilePicker({
             DefaultImage && <DefaultImage width={PREVIEW_SIZE} height={PREVIEW_SIZE} />
           )}
         </View>
-        <LinkButton>{text}</LinkButton>
+        <LinkButton numberOfLines={2} style={styles.text}>
+          {text}
+        </LinkButton>
       </Clickable>
       <FieldHelp message={message} size="default" />
     </View>
@@ -82,5 +84,6 @@ const styles = StyleSheet.create({
   field: { gap: 8 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 16 },
   preview: { width: PREVIEW_SIZE, height: PREVIEW_SIZE },
+  text: { flexShrink: 1 },
   round: { borderRadius: PREVIEW_SIZE / 2, overflow: 'hidden' },
 });

@@ -55,7 +55,7 @@ function CategoryTile({ category }: { category: DietTrackerCategory }) {
       <View style={styles.picture}>
         <Image source={category.previewUrl} fallback={<Drawing height={50} />} />
       </View>
-      <Typography fontWeight="medium" align="center" numberOfLines={1}>
+      <Typography fontWeight="medium" align="center" numberOfLines={2}>
         {name}
       </Typography>
     </Clickable>

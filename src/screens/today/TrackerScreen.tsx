@@ -146,7 +146,7 @@ function DayScheduleTracker({ day }: { day: DietTrackerDay }) {
 const createStyles = ({ colors }: StyleFactoryInput) =>
   StyleSheet.create({
     card: { padding: 16, gap: 20, borderRadius: 16, backgroundColor: colors.base.b_2.color },
-    row: { flexDirection: 'row', alignItems: 'center', gap: 16 },
+    row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
     link: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12 },
     icon: { width: 48, height: 48, borderRadius: 24, alignItems: 'center', justifyContent: 'center' },
     name: { flex: 1 },

@@ -7,6 +7,7 @@ import {
   Typography,
   useColors,
   useSetFCIcon,
+  useSmallMobileSize,
   useStyles,
   useTheme,
 } from 'halvora-components';
@@ -47,6 +48,7 @@ export function RadioSelect({
   const setIcon = useSetFCIcon();
   const { actions } = useColors();
   const { radios, links } = useTheme();
+  const isSmall = useSmallMobileSize();
   const color = actions[selected ? 'primary' : 'neutral'][selected ? 'default' : 'shallow'].color;
   const marked = selected && !multiple;
   const select = () => {
@@ -70,7 +72,7 @@ export function RadioSelect({
       <View style={styles.texts}>
         {!!title && (
           <Typography
-            size="large"
+            size={isSmall ? 'default' : 'large'}
             lineHeight={26}
             fontWeight="medium"
             role="secondary"

@@ -9,6 +9,7 @@ import {
   shadowStyles,
   Typography,
   useFollowing,
+  useSmallMobileSize,
   useStyles,
   useTheme,
 } from 'halvora-components';
@@ -52,6 +53,7 @@ export function Tabs({
 }: TabsProps) {
   const styles = useStyles(createStyles);
   const inactiveColor = useTheme().fonts.roles.tertiary.colors.default;
+  const labelSize = useSmallMobileSize() ? 10 : 11;
   const middle = Math.ceil(state.routes.length / 2);
   /** A pressed tab is marked at once, and its screen follows. */
   const [chosen, choose] = useFollowing(state.index);
@@ -76,7 +78,7 @@ export function Tabs({
                 {Icon && <Icon height={24} color={color} selected={selected} />}
                 <Typography
                   variant="span"
-                  size={11}
+                  size={labelSize}
                   lineHeight={14}
                   fontWeight="medium"
                   color={color}

@@ -46,7 +46,7 @@ export function PRCard({ title, text, Icon, iconHeight = 66, onPress, onClose, w
         <View style={styles.texts}>
           <View style={styles.title}>
             {withAdHint && <AdHintButton />}
-            <Typography fontWeight="medium" numberOfLines={2} style={styles.shrinking}>
+            <Typography fontWeight="medium" numberOfLines={3} style={styles.shrinking}>
               {title}
             </Typography>
           </View>

@@ -79,5 +79,5 @@ const styles = StyleSheet.create({
   share: { flex: 1 },
   button: { backgroundColor: 'transparent', borderWidth: 0 },
   // The track gives the width, and a long label needs all of it.
-  tight: { paddingHorizontal: 4 },
+  tight: { paddingHorizontal: 2 },
 });

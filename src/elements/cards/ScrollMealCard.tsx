@@ -124,7 +124,7 @@ function MealCalories({
 
 const createStyles = ({ colors }: StyleFactoryInput) =>
   StyleSheet.create({
-    header: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 10, marginBottom: 8, paddingHorizontal: 16 },
+    header: { height: 44, flexDirection: 'row', alignItems: 'center', gap: 8, marginBottom: 8, paddingHorizontal: 16 },
     link: { flex: 1, height: '100%', flexDirection: 'row', alignItems: 'center', gap: 10 },
     name: { flexShrink: 1 },
     empty: {

@@ -63,7 +63,7 @@ const RoundButton = ({ label, icon, onPress }: Pick<ButtonProps, 'onPress'> & { 
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  select: { flex: 1 },
-  field: { gap: 4, paddingHorizontal: 10 }, // small phones have just the room for "Tablespoon (15g)"
+  select: { flex: 1, marginEnd: 4 },
+  field: { gap: 4, paddingHorizontal: 8 }, // small phones have just the room for "Tablespoon (15g)"
   count: { minWidth: 30 },
 });

@@ -1,4 +1,11 @@
-import { LinkButton, type StyleFactoryInput, Typography, useArrows, useStyles } from 'halvora-components';
+import {
+  LinkButton,
+  type StyleFactoryInput,
+  Typography,
+  useArrows,
+  useSmallMobileSize,
+  useStyles,
+} from 'halvora-components';
 import { RetryElement, usePopupControls } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { useState } from 'react';
@@ -54,6 +61,7 @@ export function UpdateIngredientPopup({
   const controls = usePortionControls(ingredient, getStart(added, held));
   const { save, remove, loading } = useIngredientWrites(kind, container, source);
   const frame = useStyles(createFrame);
+  const isFramed = !useSmallMobileSize(); // which leaves no room for the weight of a portion
   const { caret } = useArrows();
   const custom = usePopupControls();
   const isKnown = !!(settled ?? ingredients);
@@ -85,7 +93,7 @@ export function UpdateIngredientPopup({
               <CardNutrients withCalories nutrients={getIngredientNutrients(ingredient, controls.choice)} />
             </View>
             <Typography fontWeight="medium">{t('SELECT_PORTION')}</Typography>
-            <View style={frame}>
+            <View style={isFramed && frame}>
               <PortionSelect {...controls} />
             </View>
             <LinkButton align="flex-end" iconRight={caret} iconSize={14} onPress={custom.onOpen}>

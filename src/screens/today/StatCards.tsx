@@ -270,7 +270,6 @@ const styles = StyleSheet.create({
     marginHorizontal: 12,
     marginTop: 8,
     paddingVertical: 9,
-    paddingHorizontal: 4,
     borderRadius: 16,
     backgroundColor: 'rgba(49, 16, 120, 0.45)',
   },

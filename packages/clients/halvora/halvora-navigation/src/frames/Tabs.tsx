@@ -129,7 +129,7 @@ const createStyles = ({ colors, theme }: StyleFactoryInput) =>
       paddingHorizontal: 6,
     },
     tab: { flex: 1, alignItems: 'center', justifyContent: 'flex-end', gap: 3, paddingBottom: 1 },
-    middle: { width: 74 },
+    middle: { width: 66 },
     over: { position: 'absolute', top: 0, alignItems: 'center' },
     action: {
       position: 'absolute',

@@ -34,7 +34,7 @@ export function MacroNutrients({ nutrients, children }: { nutrients: Nutrients; 
   const names = { calories: t('CALORIES'), proteins: t('PROTEINS'), fats: t('FATS'), carbs: t('CARBS') };
   return (
     <Shadow style={styles.card}>
-      {children}
+      {children && <View style={styles.above}>{children}</View>}
       <View style={styles.rings}>
         {rings.map(({ name, text, percents }) => (
           <View key={name} style={styles.ring}>
@@ -63,7 +63,8 @@ export function MacroNutrients({ nutrients, children }: { nutrients: Nutrients; 
 
 const createStyles = ({ colors }: StyleFactoryInput) =>
   StyleSheet.create({
-    card: { width: '100%', padding: 16, gap: 16, borderRadius: 16, backgroundColor: colors.base.b_2.color },
-    rings: { flexDirection: 'row', justifyContent: 'space-between' },
+    card: { width: '100%', paddingVertical: 16, gap: 16, borderRadius: 16, backgroundColor: colors.base.b_2.color },
+    above: { paddingHorizontal: 16 },
+    rings: { flexDirection: 'row' },
     ring: { flex: 1, alignItems: 'center', gap: 6 },
   });

@@ -98,7 +98,7 @@ const createStyles = ({ colors }: StyleFactoryInput) =>
       backgroundColor: colors.base.b_2.color,
     },
     smallFrame: { paddingVertical: 4, borderRadius: 15 },
-    figure: { flex: 1, alignItems: 'center', gap: 5, paddingVertical: 4, paddingHorizontal: 4 },
+    figure: { flex: 1, alignItems: 'center', gap: 5, paddingVertical: 4, paddingHorizontal: 1 },
     smallFigure: { gap: 3, paddingVertical: 2 },
     badge: { borderRadius: 15, alignItems: 'center', justifyContent: 'center' },
     icon: { alignItems: 'center', justifyContent: 'center' },

@@ -14,6 +14,7 @@ export function PortionSelect({ choice, portions, selected, setWeight, addPortio
           // It keeps to what was picked, which other portions may not have.
           key={portions.map(({ weight }) => weight).join()}
           name="portion"
+          aria-label={t('SELECT_PORTION')}
           size="small"
           values={portions.map((portion) => ({ label: getPortionString(portion, t), value: portion.weight }))}
           selected={selected.weight}

@@ -33,6 +33,8 @@ interface DropdownProps {
   onFieldChange?: (change: { name?: string; value?: OptionValue }) => void;
   name?: string;
   label?: string;
+  /** Says what is chosen where no label does. */
+  'aria-label'?: string;
   required?: boolean;
   description?: string;
   disabled?: boolean;
@@ -58,6 +60,7 @@ export function Dropdown({
   onFieldChange,
   name,
   label,
+  'aria-label': ariaLabel = label,
   required = false,
   description,
   disabled = false,
@@ -98,7 +101,7 @@ export function Dropdown({
   // Options are told apart by their place: a browser would hand every value back as a text.
   const picker = (
     <Picker
-      accessibilityLabel={label ?? placeholder}
+      accessibilityLabel={ariaLabel ?? placeholder}
       enabled={!disabled}
       onFocus={() => setFocused(true)}
       onBlur={() => setFocused(false)}
@@ -125,7 +128,7 @@ export function Dropdown({
   return (
     <FieldFrame {...{ label, required, size, message, description }} style={wrapperStyle}>
       <FieldFace
-        {...{ size, kind: type, disabled, active: focused, iconLeft, iconColor, label, style }}
+        {...{ size, kind: type, disabled, active: focused, iconLeft, iconColor, label: ariaLabel, style }}
         value={textOf(chosen)}
         placeholder={placeholder}
         onPress={isWheel ? () => setSheet({ before: picked }) : undefined}

@@ -17,6 +17,7 @@ import {
 import { Platform, View } from 'react-native';
 import { keepCoveredSizes } from './coveredSizes';
 import { ScreenContent } from './ScreenContent';
+import { dropSecondTaps } from './secondTaps';
 import {
   isNavigationEntity,
   isNavigationScreen,
@@ -25,7 +26,10 @@ import {
   type NavigationScreen,
 } from './tree';
 
-if (Platform.OS === 'web') keepCoveredSizes();
+if (Platform.OS === 'web') {
+  keepCoveredSizes();
+  dropSecondTaps();
+}
 
 const CREATORS = {
   stack: createNativeStackNavigator,

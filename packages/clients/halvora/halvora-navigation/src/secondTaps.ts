@@ -1,0 +1,28 @@
+import { navigationRef } from './navigationRef';
+
+const DOUBLE_TAP_MS = 250;
+const NEAR_PX = 20;
+
+function getName({ target }: MouseEvent) {
+  const pressed = (target as Element).closest('a, button, [role]');
+  return pressed?.getAttribute('aria-label') ?? pressed?.textContent;
+}
+
+/**
+ * A browser shows a screen at once, and the second of two quick taps, meant for the screen before, would press what has
+ * come in its place. The same button again is meant: who taps "Back" twice wants to go back twice.
+ */
+export function dropSecondTaps() {
+  let last: { time: number; x: number; y: number; name?: string | null; screen?: string } | undefined;
+  const onClick = (event: MouseEvent) => {
+    if (!event.detail || !navigationRef.isReady()) return; // without any tap it comes from a key
+    const { timeStamp: time, clientX: x, clientY: y } = event;
+    const first = last;
+    last = { time, x, y, name: getName(event), screen: navigationRef.getCurrentRoute()?.key };
+    if (!first || time > first.time + DOUBLE_TAP_MS || Math.hypot(x - first.x, y - first.y) > NEAR_PX) return;
+    if (last.screen === first.screen || last.name === first.name) return;
+    event.preventDefault();
+    event.stopImmediatePropagation();
+  };
+  window.addEventListener('click', onClick, true);
+}

@@ -11,10 +11,10 @@ export async function comeIn(phone: Phone): Promise<string[]> {
   await press("Let's Start", 'Male', 'Next', 'Lose weight', 'Next', 'Birth date');
   if (isIPhone) await press('Confirm'); // elsewhere the system's own dialog asks
   await press('Next');
-  await phone.fill('Current weight', '80');
-  await phone.fill('Goal weight', '70');
+  unseen.push(...(await phone.fill('Current weight', '80')));
+  unseen.push(...(await phone.fill('Goal weight', '70')));
   await press('Next');
-  await phone.fill('Your height', '180');
+  unseen.push(...(await phone.fill('Your height', '180')));
   await press('Next', '3-4 activities', 'Next', 'Date', 'Custom', 'Ratio', 'Confirm', 'Turn on notifications');
   if (isIPhone) await press('Continue'); // asks for the consent to tracking
   await press('Log in', 'Cancel', 'Continue with Google', 'Continue');

@@ -9,12 +9,14 @@ import { fcauth } from 'database';
 import { getApps } from 'firebase/app';
 import { getFirestore, terminate } from 'firebase/firestore';
 import { useHistory } from 'halvora-navigation';
-import { Dimensions } from 'react-native';
+import { DeviceEventEmitter, Dimensions, Platform } from 'react-native';
 import { WAIT_MS } from '../../jest.setup';
 import { start } from '../../packages/services/local/src/server';
 import { type Box, createLayout, findUnseen, isShown, type Size } from './layout';
 
 const STEP_MS = 50;
+/** Of the keyboard, with the row above its keys. */
+const KEYBOARD_HEIGHT = 260;
 
 /** The box itself or what it lies in, from the inside out. */
 function* around(box?: Box) {
@@ -44,15 +46,15 @@ export async function startPhone(size: Size) {
   const { App } = require('../App') as typeof import('../App');
   render(<App />);
 
-  const told = new WeakSet<object>();
-  /** Lays everything out, and calls the views back with where they lie, as a phone does after each render. */
+  const told = new WeakMap<object, string>();
+  /** Lays everything out, and calls the views back with where they lie, as a phone does when that changes. */
   const layOut = () => {
     const boxes = layout(screen.toJSON());
     for (const { view, parent, x, y, width, height } of boxes) {
       const { onLayout } = view.props;
-      if (!onLayout || told.has(onLayout)) continue;
-      told.add(onLayout);
       const place = { x: x - (parent?.x ?? 0), y: y - (parent?.y ?? 0), width, height };
+      if (!onLayout || told.get(onLayout) === JSON.stringify(place)) continue;
+      told.set(onLayout, JSON.stringify(place));
       onLayout({ nativeEvent: { layout: place }, persist: () => undefined });
     }
     return boxes.filter(isShown);
@@ -77,6 +79,19 @@ export async function startPhone(size: Size) {
     }
   };
 
+  const keyboardTop = size.height - KEYBOARD_HEIGHT;
+  const moveKeyboard = (move: 'Show' | 'Hide') =>
+    act(async () => {
+      const endCoordinates = { screenX: 0, screenY: keyboardTop, width: size.width, height: KEYBOARD_HEIGHT };
+      for (const time of ['Will', 'Did']) DeviceEventEmitter.emit(`keyboard${time}${move}`, { endCoordinates });
+    });
+  /** A field, and where what it scrolls in ends. */
+  const findField = async (label: string) => {
+    const { found } = await waitFor(label);
+    const { view, y, height } = [...around(found)].find(({ view }) => view.type === 'RCTScrollView')!;
+    return { found, end: y + height, makesRoom: !!view.props.automaticallyAdjustKeyboardInsets };
+  };
+
   return {
     /** Gives what is there with it, but out of sight. */
     see: async (name: string) => findUnseen((await waitFor(name)).boxes, size),
@@ -87,9 +102,16 @@ export async function startPhone(size: Size) {
       await act(async () => (props.onClick ?? props.onChange)(event));
       return findUnseen(boxes, size);
     },
-    async fill(label: string, text: string) {
-      const { found } = await waitFor(label);
+    /** Gives the field if the phone can't scroll it to the edge of the keyboard, and no further. */
+    async fill(label: string, text: string): Promise<string[]> {
+      const before = await findField(label);
+      await moveKeyboard('Show');
+      const { found, end } = await findField(label);
       await act(async () => found.view.props.onChangeText(text));
+      await moveKeyboard('Hide');
+      // An iPhone scrolls only where it makes room, and makes it once, as the keyboard comes.
+      const isReached = Platform.OS === 'ios' ? before.makesRoom && end === before.end : end === keyboardTop;
+      return isReached ? [] : [`${label} is behind the keyboard, or too far above it`];
     },
     open: (path: string) =>
       act(async () => useHistory().push(path.replace(':me', fcauth(Services.auth).currentUser?.uid ?? ''))),

@@ -79,11 +79,13 @@ beforeAll(async () => {
 });
 afterAll(() => phone?.stop());
 
-const check = async ([path, ...names]: Way) => {
+const type = (field: string) => phone.fill(field, '1');
+
+const check = async ([path, ...names]: Way, look = (name: string) => phone.see(name)) => {
   await phone.open(path);
   try {
     for (const name of names.slice(0, -1)) await phone.press(name);
-    expect(await phone.see(names.at(-1)!)).toEqual([]);
+    expect(await look(names.at(-1)!)).toEqual([]);
   } finally {
     await phone.leave();
   }
@@ -92,6 +94,7 @@ const check = async ([path, ...names]: Way) => {
 const named = (ways: readonly Way[]) => ways.map((way) => [way.join(', '), way] as const);
 
 test.each(named(OPEN_TO_ALL))('a guest sees all at %s', (_, way) => check(way));
+test('a guest types above the keyboard', () => check(['sign/in', 'Login, Password', 'Enter password'], type));
 
 describe('a user', () => {
   let unseen: string[] | undefined;

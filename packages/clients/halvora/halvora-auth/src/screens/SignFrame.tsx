@@ -38,7 +38,7 @@ export function SignFrame({ onBack, loading = false, common, children }: SignFra
     <View style={styles.page}>
       <LinearGradient colors={['#7A38FF', '#A174FE']} style={styles.background} />
       <View style={styles.column}>
-        <ScreenWrapper topSpace={0} background="transparent" avoidKeyboard>
+        <ScreenWrapper topSpace={0} background="transparent">
           <View style={styles.content}>
             <View style={styles.logo}>
               {loading ? (

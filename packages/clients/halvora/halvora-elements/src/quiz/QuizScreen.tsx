@@ -234,7 +234,8 @@ function Controls({ step, index, questions, disabled, onAnswer, onConfirm, onNot
   // The second of two quick taps was meant for the page before.
   const settled = useDelay(SLIDE_MS);
   const bottom = [styles.bottom, { pointerEvents: settled ? 'auto' : 'none' } as const];
-  if (useKeyboardVisible()) return null;
+  // Only an Android page shrinks: elsewhere one that grew behind the keyboard would take its field along.
+  if (useKeyboardVisible()) return Platform.OS === 'android' ? null : <View style={styles.bottom} />;
 
   /** Goes on with what an answer brings, also when it brings none. */
   const settle = (name: QuizClosing, ask: () => Promise<unknown>) => async () => {

@@ -38,7 +38,10 @@ interface ScreenWrapperProps {
   bottomOverlay?: boolean;
   bottomPart?: BottomPartProps;
   background?: string;
-  /** Shrinks above an iPhone's keyboard. Otherwise the content scrolls there; an Android screen always shrinks. */
+  /**
+   * Shrinks above an iPhone's keyboard, for a static screen. Otherwise the content scrolls to the field there, which it would
+   * not if it shrank; an Android screen always shrinks, and does both.
+   */
   avoidKeyboard?: boolean;
   style?: StyleProp<ViewStyle>;
 }

@@ -103,4 +103,6 @@ describe('a user', () => {
   });
   test('has seen all on the way in', () => expect(unseen).toEqual([]));
   test.each(named(FOR_USERS))('sees all at %s', (_, way) => check(way));
+  test('types above the keyboard, also below a header', () =>
+    check([`${ELEMENTS}/products/create`, 'Proteins (Gram)'], type));
 });

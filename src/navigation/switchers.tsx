@@ -45,6 +45,7 @@ function ElementsSwitcher({ tabs, state: { index, routes } }: { tabs: readonly T
         gap={spacing.s_4}
         inset={spacing.s_4}
         role="tablist"
+        keyboardShouldPersistTaps="never" // who types stays with what is searched: a tap only puts the keyboard away
         contentContainerStyle={styles.chips}
       >
         {tabs.map(([type, label, path], position) => {

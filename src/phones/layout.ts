@@ -36,7 +36,7 @@ export interface Box extends Size {
 
 type Draft = Omit<Box, 'parent' | 'label' | 'x' | 'y' | 'width' | 'height'> & { node: Node; parent?: Draft };
 
-const getText = (node: ReactTestRendererNode): string =>
+export const getText = (node: ReactTestRendererNode): string =>
   typeof node === 'string' ? node : (node.children ?? []).map(getText).join('');
 
 /** Lays the whole tree out on a screen of this size. */

@@ -12,7 +12,7 @@ import { useHistory } from 'halvora-navigation';
 import { DeviceEventEmitter, Dimensions, Platform } from 'react-native';
 import { WAIT_MS } from '../../jest.setup';
 import { start } from '../../packages/services/local/src/server';
-import { type Box, createLayout, findUnseen, isShown, type Size } from './layout';
+import { type Box, createLayout, findUnseen, getText, isShown, type Size } from './layout';
 
 const STEP_MS = 50;
 /** Of the keyboard, with the row above its keys. */
@@ -34,6 +34,11 @@ const listTexts = (boxes: readonly Box[]) =>
 
 /** What has just come up may let presses through for a moment. */
 const takesPresses = (box: Box) => [...around(box)].every(({ style }) => style.pointerEvents !== 'none');
+
+/** A scroll view keeps the first tap for itself, to put the keyboard away, unless told otherwise. */
+const isDeaf = (box: Box) =>
+  !!box.view.props.onClick &&
+  [...around(box)].some(({ view }) => view.type === 'RCTScrollView' && !view.props.keyboardShouldPersistTaps);
 
 /** The app on a phone of this size, with services of its own. */
 export async function startPhone(size: Size) {
@@ -87,9 +92,9 @@ export async function startPhone(size: Size) {
     });
   /** A field, and where what it scrolls in ends. */
   const findField = async (label: string) => {
-    const { found } = await waitFor(label);
+    const { found, boxes } = await waitFor(label);
     const { view, y, height } = [...around(found)].find(({ view }) => view.type === 'RCTScrollView')!;
-    return { found, end: y + height, makesRoom: !!view.props.automaticallyAdjustKeyboardInsets };
+    return { found, boxes, end: y + height, makesRoom: !!view.props.automaticallyAdjustKeyboardInsets };
   };
 
   return {
@@ -102,16 +107,22 @@ export async function startPhone(size: Size) {
       await act(async () => (props.onClick ?? props.onChange)(event));
       return findUnseen(boxes, size);
     },
-    /** Gives the field if the phone can't scroll it to the edge of the keyboard, and no further. */
+    /**
+     * Gives the field if the phone can't scroll it to the edge of the keyboard, and no further, and what takes no tap as long
+     * as the keyboard is there.
+     */
     async fill(label: string, text: string): Promise<string[]> {
       const before = await findField(label);
       await moveKeyboard('Show');
-      const { found, end } = await findField(label);
+      const { found, boxes, end } = await findField(label);
       await act(async () => found.view.props.onChangeText(text));
       await moveKeyboard('Hide');
       // An iPhone scrolls only where it makes room, and makes it once, as the keyboard comes.
       const isReached = Platform.OS === 'ios' ? before.makesRoom && end === before.end : end === keyboardTop;
-      return isReached ? [] : [`${label} is behind the keyboard, or too far above it`];
+      return [
+        ...(isReached ? [] : [`${label} is behind the keyboard, or too far above it`]),
+        ...boxes.filter(isDeaf).map(({ label, view }) => `${label || getText(view)} takes no tap`),
+      ];
     },
     open: (path: string) =>
       act(async () => useHistory().push(path.replace(':me', fcauth(Services.auth).currentUser?.uid ?? ''))),

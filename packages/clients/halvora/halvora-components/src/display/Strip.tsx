@@ -4,7 +4,10 @@ import { useSpaceBesideColumn } from '../styles/dimensions';
 import { StripArrows } from './StripArrows';
 
 interface StripProps
-  extends Pick<ScrollViewProps, 'children' | 'role' | 'contentContainerStyle' | 'onLayout' | 'tabIndex'> {
+  extends Pick<
+    ScrollViewProps,
+    'children' | 'role' | 'contentContainerStyle' | 'onLayout' | 'tabIndex' | 'keyboardShouldPersistTaps'
+  > {
   ref?: RefObject<ScrollView | null>;
   gap?: number;
   /** Before the first item and behind the last one. */
@@ -35,6 +38,7 @@ export function Strip({
         ref={scroller}
         horizontal
         showsHorizontalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
         contentContainerStyle={[{ gap, paddingHorizontal: beside + inset }, contentContainerStyle]}
         {...props}
       />

@@ -8,7 +8,7 @@ import { CategoryGrid } from './categories';
 
 /** The lists scroll by themselves, over the whole width. */
 const Frame = ({ children }: { children: ReactNode }) => (
-  <ScreenWrapper staticScreen topSpace={0} sideSpace={0} bottomOverlay>
+  <ScreenWrapper staticScreen avoidKeyboard topSpace={0} sideSpace={0} bottomOverlay>
     {children}
   </ScreenWrapper>
 );

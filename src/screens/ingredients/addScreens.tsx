@@ -92,7 +92,7 @@ export function createAddScreen(kind: IngredientKind, place: IngredientsPlace) {
   return withGroupParams(function AddIngredientsScreen() {
     const { forkLoading } = useDayContext();
     return (
-      <BannerScreen staticScreen loading={forkLoading} topSpace={0} sideSpace={0}>
+      <BannerScreen staticScreen avoidKeyboard loading={forkLoading} topSpace={0} sideSpace={0}>
         <AddTo kind={kind} />
       </BannerScreen>
     );

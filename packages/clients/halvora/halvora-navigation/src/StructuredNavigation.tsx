@@ -76,7 +76,7 @@ const TAB_OPTIONS = { swipeEnabled: Platform.OS !== 'web' };
 
 type TabBar = NonNullable<NavigationEntity['tabBar']>;
 
-/** An Android screen ends above the keyboard only if it knows where it begins: here that is below the tabs, too. */
+/** A phone's screen ends above the keyboard only if it knows where it begins: here that is below the tabs, too. */
 function BelowTabBar({ tabBar, children }: { tabBar: TabBar; children: (measured: TabBar) => ReactNode }) {
   const headerHeight = useContext(HeaderHeightContext) ?? 0;
   const [height, setHeight] = useState(0);
@@ -110,7 +110,7 @@ export const StructuredNavigation = memo(({ name, config }: StructuredNavigation
       {children.map(([childName, child]) => renderNode(Navigator, childName, child))}
     </Navigator.Navigator>
   );
-  const isBelowTabBar = Platform.OS === 'android' && type === 'topTabs' && tabBar;
+  const isBelowTabBar = Platform.OS !== 'web' && type === 'topTabs' && tabBar;
   return (
     <Wrapper>
       {isBelowTabBar ? <BelowTabBar tabBar={tabBar}>{renderNavigator}</BelowTabBar> : renderNavigator(tabBar)}

@@ -66,14 +66,17 @@ export function ScreenWrapper({
   const headerHeight = useContext(HeaderHeightContext);
   const keyboardVisible = useKeyboardVisible();
   const edge = bottomOverlay || bottomPart ? 0 : insets.bottom;
+  const shrinks = Platform.OS === 'android' || (Platform.OS === 'ios' && avoidKeyboard);
+  // What is kept free at the lower edge lies behind the keyboard then.
+  const isEdgeHidden = staticScreen && shrinks && keyboardVisible;
   const space = {
     paddingTop: topSpace,
     paddingHorizontal: sideSpace,
-    paddingBottom: bottomSpace ?? (staticScreen ? 0 : edge + CONTENT_PADDING),
+    paddingBottom: isEdgeHidden ? 0 : (bottomSpace ?? (staticScreen ? 0 : edge + CONTENT_PADDING)),
   };
   return (
     <KeyboardAvoidingView
-      enabled={avoidKeyboard || Platform.OS === 'android'}
+      enabled={shrinks}
       keyboardVerticalOffset={headerHeight}
       behavior={Platform.OS === 'ios' ? 'padding' : 'height'}
       style={[styles.frame, background ? { backgroundColor: background } : styles.ground, style]}

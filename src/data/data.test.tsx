@@ -142,6 +142,17 @@ test('a changed product reaches the forks that hold it, here and in the service'
   expect(getCalories() - before).toBeCloseTo(198);
 });
 
+test('a diet that was opened here and changed elsewhere has its new days once the list is read again', async () => {
+  const { diet } = await elsewhere('POST', 'diets', { name: 'My week' });
+  const fork = use(() => app.useForkDiet(diet.id));
+  await waitFor(() => expect(fork.current.item?.name).toBe('My week'));
+  const list = use(() => app.useDietsBitList({ query: { lookupDietIds: [diet.id], limit: 1 } }));
+  await waitFor(() => expect(list.current.items).toHaveLength(1));
+  await elsewhere('PUT', `diets/${diet.id}/plans/balanced-day`, { day: 1 });
+  await act(() => list.current.refetch());
+  await waitFor(() => expect(list.current.items[0]?.plans.plans).toHaveLength(1));
+});
+
 test('a refused change ends in no reply, and leaves its reason', async () => {
   const remove = use(() => app.useProductRemove());
   let reply: unknown;

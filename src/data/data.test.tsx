@@ -142,7 +142,7 @@ test('a changed product reaches the forks that hold it, here and in the service'
   expect(getCalories() - before).toBeCloseTo(198);
 });
 
-test('a diet that was opened here and changed elsewhere has its new days once the list is read again', async () => {
+test('a diet that was opened here is changed and removed elsewhere: reading it again tells so', async () => {
   const { diet } = await elsewhere('POST', 'diets', { name: 'My week' });
   const fork = use(() => app.useForkDiet(diet.id));
   await waitFor(() => expect(fork.current.item?.name).toBe('My week'));
@@ -151,6 +151,12 @@ test('a diet that was opened here and changed elsewhere has its new days once th
   await elsewhere('PUT', `diets/${diet.id}/plans/balanced-day`, { day: 1 });
   await act(() => list.current.refetch());
   await waitFor(() => expect(list.current.items[0]?.plans.plans).toHaveLength(1));
+
+  const card = use(() => app.useForkBitDiet(diet.id));
+  expect(card.current.item?.plans.plans).toHaveLength(1);
+  await elsewhere('DELETE', `diets/${diet.id}`);
+  await act(() => card.current.refetch());
+  expect(card.current.item).toBeUndefined();
 });
 
 test('a refused change ends in no reply, and leaves its reason', async () => {

@@ -47,9 +47,9 @@ export function createBitAccessors<T extends Bit>({ kind, list, read }: BitSpec)
   /** A fresh fork saves the request, unless a bit that came later tells of a change elsewhere. */
   const select = (id?: string | null) => (state: RootState) => {
     const fork = withoutRemoved(selectFork(id)(state));
-    const bit = withoutRemoved(selectForkBit(id)(state));
+    const bit = selectForkBit(id)(state);
     const isOld = isFresh(bit) && isBehind(fork, bit);
-    return isFresh(fork) && !isOld ? (toBit(fork as Fork<T>) as Persisted<T>) : bit;
+    return isFresh(fork) && !isOld ? (toBit(fork as Fork<T>) as Persisted<T>) : withoutRemoved(bit);
   };
   const forks = { kind, select, read };
 

@@ -142,6 +142,23 @@ test('a changed product reaches the forks that hold it, here and in the service'
   expect(getCalories() - before).toBeCloseTo(198);
 });
 
+test('a diet that was opened here is changed and removed elsewhere: reading it again tells so', async () => {
+  const { diet } = await elsewhere('POST', 'diets', { name: 'My week' });
+  const fork = use(() => app.useForkDiet(diet.id));
+  await waitFor(() => expect(fork.current.item?.name).toBe('My week'));
+  const list = use(() => app.useDietsBitList({ query: { lookupDietIds: [diet.id], limit: 1 } }));
+  await waitFor(() => expect(list.current.items).toHaveLength(1));
+  await elsewhere('PUT', `diets/${diet.id}/plans/balanced-day`, { day: 1 });
+  await act(() => list.current.refetch());
+  await waitFor(() => expect(list.current.items[0]?.plans.plans).toHaveLength(1));
+
+  const card = use(() => app.useForkBitDiet(diet.id));
+  expect(card.current.item?.plans.plans).toHaveLength(1);
+  await elsewhere('DELETE', `diets/${diet.id}`);
+  await act(() => card.current.refetch());
+  expect(card.current.item).toBeUndefined();
+});
+
 test('a refused change ends in no reply, and leaves its reason', async () => {
   const remove = use(() => app.useProductRemove());
   let reply: unknown;

@@ -7,7 +7,7 @@ import { useSelector } from 'react-redux';
 import type { Fields, RequestFunction } from 'requests';
 import { type Persisted, useRead, useStoreDispatch } from 'store';
 import type { RootState } from '../../store';
-import { createForkAccessor, isFresh, type ReadFork, useBeginning, withoutRemoved } from './fork';
+import { createForkAccessor, isBehind, isFresh, type ReadFork, useBeginning, withoutRemoved } from './fork';
 import { selectItem } from './slices';
 import { useForkedItems } from './useForkedItems';
 
@@ -44,10 +44,12 @@ export function createBitAccessors<T extends Bit>({ kind, list, read }: BitSpec)
   const listSlice = `${kind}sBits` as const;
   const selectFork = selectItem<Persisted<Fork<T>>>(`${kind}sForks`);
   const selectForkBit = selectItem<Persisted<T>>(`${kind}ForksBits`);
-  /** A fresh fork saves the request. */
+  /** A fresh fork saves the request, unless a bit that came later tells of a change elsewhere. */
   const select = (id?: string | null) => (state: RootState) => {
     const fork = withoutRemoved(selectFork(id)(state));
-    return isFresh(fork) ? (toBit(fork as Fork<T>) as Persisted<T>) : withoutRemoved(selectForkBit(id)(state));
+    const bit = selectForkBit(id)(state);
+    const isOld = isFresh(bit) && isBehind(fork, bit);
+    return isFresh(fork) && !isOld ? (toBit(fork as Fork<T>) as Persisted<T>) : withoutRemoved(bit);
   };
   const forks = { kind, select, read };
 

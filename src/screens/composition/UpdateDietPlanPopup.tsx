@@ -112,7 +112,7 @@ export function UpdateDietPlanPopup({ diet, plan, target, providerId, ...popup }
 
 const ROW = { height: 48, marginBottom: 8 };
 /** Shown above the plan's own row when the list opens. */
-const ROWS_ABOVE = 2;
+const ROWS_ABOVE = 1;
 
 /** A browser would scroll instead. */
 const DRAGGED = makeWebStyles({ touchAction: 'none' });

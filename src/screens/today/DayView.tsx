@@ -231,7 +231,8 @@ function DietProgressCard({ dietId, dietDay }: { dietId: string; dietDay: number
   const styles = useStyles(createStyles);
   const { actions, neutral } = useColors();
   const userId = useGlobalUserId();
-  const { item: diet, error } = useForkBitDiet(dietId, { providerId: userId ?? undefined });
+  const { item: diet, error, refetch } = useForkBitDiet(dietId, { providerId: userId ?? undefined });
+  useRefetch(refetch);
   const { name } = useElementLangs(diet);
   const DietPicture = getElementPreviewByType('diet');
   if (error && !diet) return <InfoElement />;

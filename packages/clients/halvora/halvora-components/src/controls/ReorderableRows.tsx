@@ -12,6 +12,12 @@ const DECORATORS = {
 };
 const AT_REST = { transform: [{ scale: 1 }], opacity: 1, transitionProperty: 'all', transitionDuration: 150 } as const;
 
+/**
+ * How near to an end a row has to be for the list to scroll on, as a share of the list: so that the first row in sight
+ * leads to those above it, too.
+ */
+const SCROLL_SHARE = 0.2;
+
 type RenderRow = (index: number, drag: () => void, isActive: boolean) => ReactElement;
 
 export interface ReorderableRowsProps {
@@ -47,6 +53,7 @@ export default function ReorderableRows({
         onReorder={({ from, to }) => onReorder(from, to)}
         dragEnabled={!disabled}
         shouldUpdateActiveItem
+        autoscrollThreshold={SCROLL_SHARE}
         cellAnimations={{ opacity: 1, transform: [] }}
         scrollEnabled={scrollEnabled}
         initialNumToRender={rowKeys.length}

@@ -226,6 +226,8 @@ export class Days {
     const eaten = new Set(day.meals.filter(({ status }) => status === Status.active).map(({ id }) => id));
     const kept = day.plan.meals.meals.filter(({ mealId }) => eaten.has(mealId) && hasFood(takeMeal(day.plan, mealId)));
     const plan = preparePlanDietTrackerBFF({ ...toOwn(withoutChildren(source), day.userId), meals: {} });
+    // What is eaten later is not to be taken for all that was planned.
+    if (!source.meals.meals.length && (day.plan.shallow || !kept.length)) plan.shallow = true;
     const planned: DietTrackerDay = { ...day, diet, plan };
     for (const { meal: kind, mealId } of source.meals.meals)
       if (!kept.some(({ meal }) => meal === kind)) putMeal(planned, toOwn(takeMeal(source, mealId), day.userId), kind);

@@ -210,6 +210,16 @@ test('the plan and the meals of a day are found by their ids, and belong to no o
   expect((await ask('GET', `days/${other.id}`)).day).toEqual(other);
 });
 
+test('a plan without meals leaves a day open for all of them', async () => {
+  const ask = await enter();
+  const { plan } = await ask('POST', 'plans', { name: 'Free day' });
+  const schedule = (id: string) => ask('POST', `days/${today}/schedule/plans/${id}`);
+  expect((await schedule(plan.id)).day.plan).toMatchObject({ name: 'Free day', shallow: true });
+  await eat(ask, today, 'breakfast', 'products/apple', 100);
+  expect((await schedule(plan.id)).day.plan.shallow).toBe(true);
+  expect((await schedule('balanced-day')).day.plan.shallow).toBe(false);
+});
+
 test('the plan of a day can be planned for another day, by its owner', async () => {
   const [ask, other] = [await enter(), await enter()];
   const { day } = await ask('POST', `days/${today}/schedule/plans/balanced-day`);

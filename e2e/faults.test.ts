@@ -136,6 +136,8 @@ test('who signs in again finds the reminders, and the next person nothing, in an
   const password = 'secret1';
   const other = await app.open();
   await seeEaten(other, 89);
+  for (const name of ['Profile', 'Change goal']) await tapAtRest(other.getByText(name, { exact: true }));
+  await see("What's your gender?", other);
   await visit(page, `${app.url}/reminders`);
   await page.getByRole('switch', { name: 'Dinner' }).tap();
   await page.getByText('You don’t have any custom reminders').waitFor();

@@ -1,5 +1,5 @@
 export { useUniqId } from 'halvora-components';
-export * from './account/forgetUser';
+export { changeUser } from './account/changeUser';
 export type * from './account/SpecialScreen';
 export * from './account/useUserAccount';
 export * from './apps/useHalvoraAppsInfo';

@@ -27,12 +27,14 @@ async function getFreshToken() {
 
 const OWNER_KEY = 'authorization:user';
 
-/** Remembers whose device it is; what was kept for another user beside the store goes first. */
-async function takeOver(userId: string, forget: () => Promise<void>) {
+type ChangeUser = (before: string | null, next: string) => Promise<void>;
+
+/** Remembers whose device it is; what it keeps of a user beside the store changes with them. */
+async function takeOver(userId: string, change: ChangeUser) {
   try {
     const owner = await AsyncStorage.getItem(OWNER_KEY);
     if (owner === userId) return;
-    if (owner) await forget();
+    await change(owner, userId);
     await AsyncStorage.setItem(OWNER_KEY, userId);
   } catch (error) {
     captureError(error);
@@ -40,13 +42,13 @@ async function takeOver(userId: string, forget: () => Promise<void>) {
 }
 
 interface FirebaseAuthWrapperProps {
-  /** Deletes what the device keeps of a user beside the store. */
-  forgetUser: () => Promise<void>;
+  /** Puts what the device keeps of the next user beside the store in place of the last one's. */
+  changeUser: ChangeUser;
   children: ReactNode;
 }
 
 /** Renders what is inside once it is decided whether the user is signed in, and keeps deciding. */
-export function FirebaseAuthWrapper({ forgetUser, children }: FirebaseAuthWrapperProps) {
+export function FirebaseAuthWrapper({ changeUser, children }: FirebaseAuthWrapperProps) {
   const { token, setToken, setGlobalUserId, setAuthorized, setFailure } = useContext(AuthContext);
   const { apps } = useAppConfig().values.app;
   const { version } = useAppStorage();
@@ -74,7 +76,7 @@ export function FirebaseAuthWrapper({ forgetUser, children }: FirebaseAuthWrappe
   const onAccount = async (id: string | null, fresh: string | null) => {
     const before = getGlobalMyself(store.getState())?.id;
     if (before && before !== id) resetState(dispatch, version);
-    if (id) await takeOver(id, forgetUser);
+    if (id) await takeOver(id, changeUser);
     await setToken(fresh);
     setGlobalUserId(id);
   };

@@ -64,7 +64,7 @@ beforeEach(async () => {
 });
 afterEach(() => jest.restoreAllMocks());
 
-const forgetUser = jest.fn(async () => undefined);
+const changeUser = jest.fn(async () => undefined);
 let auth: ContextType<typeof AuthContext>;
 function Reader() {
   auth = useContext(AuthContext);
@@ -93,7 +93,7 @@ function open() {
         actions={{ registerUser: noAction, updateUser: noAction }}
       >
         <AuthProvider>
-          <FirebaseAuthWrapper forgetUser={forgetUser}>
+          <FirebaseAuthWrapper changeUser={changeUser}>
             <Reader />
             <Reader />
           </FirebaseAuthWrapper>
@@ -124,15 +124,15 @@ test('one sign-in reaches all apps, and one listener all who read the account', 
 test('another user finds nothing of the one before', async () => {
   const app = await enter();
   responseCache.save('plans', {}, 'theirs');
-  forgetUser.mockClear();
+  changeUser.mockClear();
   const from = app.types.length;
   await act(() => signOut(fcauth(App.auth)));
   await see('nobody');
   expect(device.has('authorization.token')).toBe(false);
   expect(responseCache.load('plans', {})).toBeUndefined();
-  expect(forgetUser).not.toHaveBeenCalled(); // the same user may come back
-  await enter(app);
-  expect(forgetUser).toHaveBeenCalledTimes(1);
+  expect(changeUser).not.toHaveBeenCalled(); // the same user may come back
+  const next = await enter(app);
+  expect(changeUser.mock.calls).toEqual([[app.user.uid, next.user.uid]]);
   const drops = app.types.slice(from).filter((type) => /RESET_REDUX|VERSION|SET_MYSELF/.test(type));
   expect(drops).toEqual(['RESET_REDUX', 'SET_APP_STATE_VERSION', 'GLOBAL_USER_SET_MYSELF']);
 });

@@ -1,4 +1,3 @@
-import AsyncStorage from '@react-native-async-storage/async-storage';
 import { App, type Status } from 'core';
 import { fcauth } from 'database';
 import { reloadAppAsync } from 'expo';
@@ -12,6 +11,7 @@ import { useSelector } from 'react-redux';
 import type { RequestArguments, RequestFunction } from 'requests';
 import { RESET_REDUX_ACTION_TYPE, type RequestState, useRequestId, useStoreDispatch } from 'store';
 import { clearAllChats } from '../connection/chatStorage';
+import { clearDevice } from './changeUser';
 
 const FAREWELL_MS = 1000;
 
@@ -80,7 +80,7 @@ export function useUserAccount({ selectState, reset, remove, setStatus }: UserAc
         ...signOutAll,
         cancelAllPushNotifications,
         unregister,
-        () => AsyncStorage.clear(),
+        clearDevice,
         removeAuthToken,
         forget,
         purgeStore,

@@ -1,6 +1,6 @@
 import { App, MetricSystem } from 'core';
 import { fcauth } from 'database';
-import { useGlobalMyself } from 'halvora-auth';
+import { useGlobalMyself, useGlobalUserId } from 'halvora-auth';
 import {
   askForNotifications,
   Button,
@@ -120,6 +120,14 @@ export function QuizScreen(props: QuizScreenProps) {
   useWayBack(() => {
     if (phase === 'asking') turnBack();
   }, asksQuestion && !index);
+
+  // The answers are about one person, who may sign out in another tab.
+  const userId = useGlobalUserId();
+  const [startedBy] = useState(userId);
+  const isLeft = !!startedBy && userId !== startedBy;
+  useEffect(() => {
+    if (isLeft) goBack();
+  }, [isLeft, goBack]);
 
   const start = useRef(() => void save());
   useEffect(() => {

@@ -39,9 +39,11 @@ export function useMyself() {
     }
     dispatch(setMyself(next));
   });
+  // A removal that has succeeded may look as if it had failed, when its reply was lost.
+  const isWaiting = !document && isChanging;
   useEffect(() => {
     if (isAnswered) follow(document && prepareUser(document));
-  }, [isAnswered, document]);
+  }, [isAnswered, document, isWaiting]);
 
   const isLoading = loading && !user;
   return useMemo(() => ({ user, error, loading: isLoading }), [user, error, isLoading]);

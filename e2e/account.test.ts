@@ -121,6 +121,29 @@ test('a changed goal opens with what is saved', async () => {
   await see('Clear data');
 });
 
+test('of two languages the one that was chosen last stays, whatever the first has to wait for', async () => {
+  const change = async (language: string) => {
+    await choose('Change language');
+    await tapAtRest(page.getByText(language, { exact: true }).last());
+    await press(page, 'Confirm');
+  };
+  for (const late of ['**/api/users/*', '**/de-*.js']) {
+    let pass = () => {};
+    const held = new Promise<void>((resolve) => {
+      pass = resolve;
+    });
+    await page.route(late, (route) => held.then(() => route.continue()), { times: 1 });
+    const answer = page.waitForResponse(late);
+    await change('German');
+    await change('English');
+    await page.waitForTimeout(500);
+    pass();
+    await (await answer).finished();
+    await page.waitForTimeout(500);
+    await see('Clear data');
+  }
+});
+
 test('a frozen account comes back, and a removed one starts anew with the same address', async () => {
   const leave = async (how: string) => {
     await page.getByText('Clear data').tap();

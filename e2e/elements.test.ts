@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { beside, forgetState, press, signUpAnonymously, visit } from './actions';
+import { beside, forgetState, press, signUpAnonymously, tapAtRest, visit } from './actions';
 import { type App, startApp } from './harness';
 
 let app: App;
@@ -183,4 +183,13 @@ test('whoever does not wait for a plan to be saved is not led away later', async
   assert.match(page.url(), /discover\/plans$/);
   await press(page, 'Library');
   await see('Late');
+});
+
+test('an open list of one’s own says that it is empty once the account is reset', async () => {
+  for (const name of ['Profile', 'Account', 'Clear data', 'Reset account'])
+    await tapAtRest(page.getByText(name, { exact: true }).locator('visible=true').last());
+  await press(page, 'Confirm');
+  await see('Your account was cleared');
+  await page.getByText('Discover', { exact: true }).last().tap();
+  await see('There is nothing to show yet.');
 });

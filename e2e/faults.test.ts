@@ -40,6 +40,12 @@ async function signOut() {
   await page.getByRole('button', { name: "Let's Start" }).waitFor();
 }
 
+const loseReply = async (route: Route) => {
+  await route.fetch({ url: route.request().url().replace(/:\d+/, `:${app.services.port}`) });
+  await page.waitForTimeout(1000); // the database tells of the change before that
+  await route.abort();
+};
+
 /** Changes an entry of the stored state; without a value it is lost. */
 const store = (key: string, value?: object) =>
   page.evaluate(
@@ -63,10 +69,6 @@ test('a food whose reply is lost is recorded once, and never looks gone while it
   await page.getByPlaceholder('Search anything').last().fill('Banana');
   await see('Banana');
   await beside(page, 'Add', 'Banana').tap();
-  const loseReply = async (route: Route) => {
-    await route.fetch({ url: route.request().url().replace(/:\d+/, `:${app.services.port}`) });
-    await route.abort();
-  };
   await page.route(/\/meals\/ingredients\//, loseReply, { times: 1 });
   await press(page, 'Confirm');
   await see('Some error happened');
@@ -154,7 +156,7 @@ test('who signs in again finds the reminders, and the next person nothing, in an
   for (const tab of [page, other]) await seeEaten(tab, 0);
 });
 
-test('an account that is removed on one device greets a newcomer on the other', async () => {
+test('a removed account greets a newcomer on each device, also where the reply is lost', async () => {
   const device = await app.openDevice();
   const other = await device.newPage();
   await other.goto(app.url);
@@ -164,6 +166,7 @@ test('an account that is removed on one device greets a newcomer on the other', 
   await visit(page, app.url);
   for (const name of ['Profile', 'Account', 'Clear data', 'Delete account', 'Permanently remove'])
     await tapAtRest(page.getByText(name, { exact: true }));
+  await page.route('**/api/users/*', loseReply, { times: 1 });
   await press(page, 'Confirm');
   for (const tab of [page, other]) await tab.getByRole('button', { name: "Let's Start" }).waitFor();
   await device.close();

@@ -1,5 +1,6 @@
 import { configureStore } from '@reduxjs/toolkit';
 import { act, renderHook } from '@testing-library/react-native';
+import { EMITTER_CHANGE_LANGUAGE } from 'halvora-localization';
 import { emitDeviceEvent } from 'halvora-utils';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
@@ -133,4 +134,13 @@ test("the user's own are asked for anew when one more has become theirs by a cha
   await asked[1]?.answer({ allIds: ['egg'], paginatedBase: 0, paginatedForks: 1 });
   expect(await edit('egg')).toBe(2);
   expect(await edit('grape')).toBe(3);
+});
+
+test('words that mean nothing in one language are looked for again in the next', async () => {
+  const { result } = await search('Milch');
+  await asked[0]?.answer({ allIds: [], paginatedBase: 0, paginatedForks: 0 });
+  act(() => emitDeviceEvent(EMITTER_CHANGE_LANGUAGE, 'de-DE'));
+  await pass(1);
+  await asked[1]?.answer({ allIds: ['milk'], paginatedBase: 1, paginatedForks: 0 });
+  expect(result.current.ids).toEqual(['milk']);
 });

@@ -1,6 +1,7 @@
 import { createUuid } from 'core';
 import { useDebounce } from 'halvora-components';
 import { useEventEmitters } from 'halvora-elements';
+import { EMITTER_CHANGE_LANGUAGE } from 'halvora-localization';
 import { FIREBASE_IN_ARRAY_ITEMS_LIMIT as WINDOW } from 'queries';
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
@@ -88,6 +89,8 @@ export function useItemsListLookup(collection: SliceName, lookup: Lookup, filter
     found.add(id); // also one that they hold back is asked for once
     void askAnew({ skip: true });
   });
+  // The service looks for the words in the user's language.
+  useEventEmitters(EMITTER_CHANGE_LANGUAGE, () => void askAnew({ skip: true }));
 
   const isCurrent = page.filters === filters;
   const isAnswered = isCurrent && answer?.page === page;

@@ -34,9 +34,13 @@ export const getLanguage = () => current;
 export const getLocale = () => current.locale;
 export const subscribeLanguage = subscribe;
 
+let latest = '';
+
 async function speak(locale: string) {
+  latest = locale;
   const lang = getSupportedLang(locale);
   const table = await loadTable(lang);
+  if (latest !== locale) return; // another one was chosen while these texts were loading
   current = { locale, lang, table };
   if (Platform.OS === 'web') {
     const written = table === englishTable ? LangSet.en : lang;

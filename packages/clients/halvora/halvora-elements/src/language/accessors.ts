@@ -11,16 +11,20 @@ export function useLangData(): LangOption {
   return LANG_OPTIONS_VALUES.find(({ value }) => value === lang) ?? (LANG_OPTIONS_VALUES[0] as LangOption);
 }
 
+let latest: string | undefined;
+
 /** Puts a locale into force: in the account, if there is one, and on the device. */
 export function useChangeLang() {
   const { showToast } = useToasts();
   const userId = useGlobalUserId();
   const dispatch = useStoreDispatch();
   return async (locale: string) => {
+    latest = locale;
     if (userId)
       await dispatch(updateGlobalUser({ params: { userId }, body: { details: { locale } } })).catch(() =>
         showToast({ type: ToastTypes.error }),
       );
+    if (latest !== locale) return; // another one was chosen while the account took its time
     await setLocale(locale);
     emitDeviceEvent(EMITTER_CHANGE_LANGUAGE, locale);
   };

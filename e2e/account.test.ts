@@ -15,6 +15,10 @@ after(() => app.close());
 const ANNA = { email: 'anna@example.com', password: 'secret1' };
 const choose = (name: string) => tapAtRest(page.getByText(name, { exact: true }));
 const see = (text: string) => page.getByText(text).waitFor();
+const loseReply = async (route: Route) => {
+  await route.fetch({ url: route.request().url().replace(/:\d+/, `:${app.services.port}`) });
+  await route.abort();
+};
 
 test('who could not be registered tries again, and has lost no answer', async () => {
   const bob = { email: 'bob@example.com', password: 'secret1', repeated: 'secret1', submit: 'Sign up' };
@@ -48,10 +52,6 @@ test('who came without an account adds a password, and finds the same diary afte
   await signUpAnonymously(page);
   await choose('Profile');
   await choose('Sign up to save your data');
-  const loseReply = async (route: Route) => {
-    await route.fetch({ url: route.request().url().replace(/:\d+/, `:${app.services.port}`) });
-    await route.abort();
-  };
   await page.route('**/accounts:signUp?*', loseReply, { times: 1 });
   await fillPassword(page, { ...ANNA, repeated: ANNA.password, submit: 'Continue' });
   await see('Some error happened');
@@ -95,7 +95,7 @@ test('services that are away are not taken for a wrong address, and the next att
   await newcomer.close();
 });
 
-test('a new password counts at once, here and at the next sign-in', async () => {
+test('a new password counts at once, here and at the next sign-in, also if the reply is lost', async () => {
   const change = async (current: string) => {
     await page.getByLabel('Current password').fill(current);
     await page.getByLabel('New password').fill('secret2');
@@ -105,6 +105,7 @@ test('a new password counts at once, here and at the next sign-in', async () => 
   await choose('Security');
   await change('secret0');
   await see('Your current password is wrong');
+  await page.route('**/accounts:update?*', loseReply, { times: 1 });
   await change(ANNA.password);
   await see('Password updated successfully');
   ANNA.password = 'secret2';

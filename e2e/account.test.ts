@@ -111,6 +111,25 @@ test('a new password counts at once, here and at the next sign-in, also if the r
   ANNA.password = 'secret2';
 });
 
+test('who logged in with the wrong account gets into the right one', async () => {
+  const device = await app.openDevice();
+  const other = await device.newPage();
+  const start = async () => {
+    await other.goto(app.url);
+    await press(other, 'Sign In');
+  };
+  await start();
+  await press(other, 'Log in with Google');
+  await other.getByLabel('Enter your email').last().fill('nobody@example.com');
+  await press(other, 'Continue');
+  await other.getByText("What's your gender?").waitFor();
+  await start();
+  await press(other, 'Close');
+  await fillPassword(other, { ...ANNA, submit: 'Sign In' });
+  await other.getByText('Diary').waitFor();
+  await device.close();
+});
+
 test('a changed goal opens with what is saved', async () => {
   await choose('Change goal');
   for (const question of [/gender/, /Select your goal/, /birth/, /goal weight/, /height/, /activity/]) {

@@ -111,7 +111,7 @@ test('a new password counts at once, here and at the next sign-in, also if the r
   ANNA.password = 'secret2';
 });
 
-test('who logged in with the wrong account gets into the right one', async () => {
+test('who logged in with the wrong account gets into the right one, and is not taken for new while services are away', async () => {
   const device = await app.openDevice();
   const other = await device.newPage();
   const start = async () => {
@@ -125,7 +125,15 @@ test('who logged in with the wrong account gets into the right one', async () =>
   await other.getByText("What's your gender?").waitFor();
   await start();
   await press(other, 'Close');
+
+  for (const url of ['**/tokens/custom', '**/api/users/auth']) await other.route(url, (route) => route.abort());
   await fillPassword(other, { ...ANNA, submit: 'Sign In' });
+  await other.getByText('Some error happened').waitFor();
+  await other.unroute('**/api/users/auth');
+  await start();
+  await other.getByRole('button', { name: 'Retry' }).waitFor();
+  await other.unroute('**/tokens/custom');
+  await press(other, 'Retry');
   await other.getByText('Diary').waitFor();
   await device.close();
 });

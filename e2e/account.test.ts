@@ -60,7 +60,9 @@ test('who came without an account adds a password, and finds the same diary afte
   const userId = await page.getByText(/^[\w-]{28}$/).innerText();
 
   await choose('Sign Out');
-  await press(page, 'Sign In');
+  await see('Sign In');
+  await visit(page, `${app.url}/sign/reset`); // nothing lies below it, and it must not lie below the diary
+  await press(page, 'Log in');
   await fillPassword(page, { ...ANNA, password: 'wrong', submit: 'Sign In' });
   await see('Something went wrong, please check your data');
   await page.getByLabel('Enter password').fill(ANNA.password);

@@ -160,6 +160,7 @@ test('a frozen account comes back, and a removed one starts anew with the same a
   };
   await leave('Freeze account');
   await press(page, 'Unfreeze');
+  await see('Welcome back'); // a tap just before would hit this notice, which comes over the tabs
   await see('Diary');
   await choose('Profile');
   await choose('Account');

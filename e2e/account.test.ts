@@ -15,6 +15,10 @@ after(() => app.close());
 const ANNA = { email: 'anna@example.com', password: 'secret1' };
 const choose = (name: string) => tapAtRest(page.getByText(name, { exact: true }));
 const see = (text: string) => page.getByText(text).waitFor();
+const loseReply = async (route: Route) => {
+  await route.fetch({ url: route.request().url().replace(/:\d+/, `:${app.services.port}`) });
+  await route.abort();
+};
 
 test('who could not be registered tries again, and has lost no answer', async () => {
   const bob = { email: 'bob@example.com', password: 'secret1', repeated: 'secret1', submit: 'Sign up' };
@@ -48,10 +52,6 @@ test('who came without an account adds a password, and finds the same diary afte
   await signUpAnonymously(page);
   await choose('Profile');
   await choose('Sign up to save your data');
-  const loseReply = async (route: Route) => {
-    await route.fetch({ url: route.request().url().replace(/:\d+/, `:${app.services.port}`) });
-    await route.abort();
-  };
   await page.route('**/accounts:signUp?*', loseReply, { times: 1 });
   await fillPassword(page, { ...ANNA, repeated: ANNA.password, submit: 'Continue' });
   await see('Some error happened');
@@ -60,7 +60,9 @@ test('who came without an account adds a password, and finds the same diary afte
   const userId = await page.getByText(/^[\w-]{28}$/).innerText();
 
   await choose('Sign Out');
-  await press(page, 'Sign In');
+  await see('Sign In');
+  await visit(page, `${app.url}/sign/reset`); // nothing lies below it, and it must not lie below the diary
+  await press(page, 'Log in');
   await fillPassword(page, { ...ANNA, password: 'wrong', submit: 'Sign In' });
   await see('Something went wrong, please check your data');
   await page.getByLabel('Enter password').fill(ANNA.password);
@@ -95,7 +97,7 @@ test('services that are away are not taken for a wrong address, and the next att
   await newcomer.close();
 });
 
-test('a new password counts at once, here and at the next sign-in', async () => {
+test('a new password counts at once, here and at the next sign-in, also if the reply is lost', async () => {
   const change = async (current: string) => {
     await page.getByLabel('Current password').fill(current);
     await page.getByLabel('New password').fill('secret2');
@@ -105,9 +107,37 @@ test('a new password counts at once, here and at the next sign-in', async () => 
   await choose('Security');
   await change('secret0');
   await see('Your current password is wrong');
+  await page.route('**/accounts:update?*', loseReply, { times: 1 });
   await change(ANNA.password);
   await see('Password updated successfully');
   ANNA.password = 'secret2';
+});
+
+test('who logged in with the wrong account gets into the right one, and is not taken for new while services are away', async () => {
+  const device = await app.openDevice();
+  const other = await device.newPage();
+  const start = async () => {
+    await other.goto(app.url);
+    await press(other, 'Sign In');
+  };
+  await start();
+  await press(other, 'Log in with Google');
+  await other.getByLabel('Enter your email').last().fill('nobody@example.com');
+  await press(other, 'Continue');
+  await other.getByText("What's your gender?").waitFor();
+  await start();
+  await press(other, 'Close');
+
+  for (const url of ['**/tokens/custom', '**/api/users/auth']) await other.route(url, (route) => route.abort());
+  await fillPassword(other, { ...ANNA, submit: 'Sign In' });
+  await other.getByText('Some error happened').waitFor();
+  await other.unroute('**/api/users/auth');
+  await start();
+  await other.getByRole('button', { name: 'Retry' }).waitFor();
+  await other.unroute('**/tokens/custom');
+  await press(other, 'Retry');
+  await other.getByText('Diary').waitFor();
+  await device.close();
 });
 
 test('a changed goal opens with what is saved', async () => {
@@ -153,6 +183,7 @@ test('a frozen account comes back, and a removed one starts anew with the same a
   };
   await leave('Freeze account');
   await press(page, 'Unfreeze');
+  await see('Welcome back'); // a tap just before would hit this notice, which comes over the tabs
   await see('Diary');
   await choose('Profile');
   await choose('Account');

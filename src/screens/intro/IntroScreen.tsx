@@ -1,5 +1,3 @@
-import { App } from 'core';
-import { fcauth } from 'database';
 import { LinearGradient } from 'expo-linear-gradient';
 import {
   Button,
@@ -37,7 +35,6 @@ export const IntroScreen = memo(function IntroScreen() {
   useStatusBar('light-content');
 
   const begin = () => push(NavigationPaths.quiz, { initial: 'true' });
-  const signIn = () => (fcauth(App.auth).currentUser ? begin() : push(NavigationPaths.signIn));
 
   return (
     <View style={{ flex: 1 }}>
@@ -65,7 +62,13 @@ export const IntroScreen = memo(function IntroScreen() {
                 {t('LETS_START')}
               </Button>
             </View>
-            <LinkButton size="large" color="#FFFFFF" iconRight={SvgNames.OrvaneLogo} iconSize={28} onPress={signIn}>
+            <LinkButton
+              size="large"
+              color="#FFFFFF"
+              iconRight={SvgNames.OrvaneLogo}
+              iconSize={28}
+              onPress={() => push(NavigationPaths.signIn)}
+            >
               {t('SIGN_IN')}
             </LinkButton>
             <Agreement />

@@ -3,10 +3,7 @@ import { useStoreDispatch } from 'store';
 import { authGlobalUser } from './requests';
 import { useAuthProvidersSync } from './useAuthProvidersSync';
 
-/**
- * Finds out whether who has just signed in has this app already. Who cannot be looked up counts as new, and would be
- * asked all questions again: one lost reply is not enough for that.
- */
+/** Finds out whether who has just signed in has this app already; without an answer, also to a second try, nothing. */
 export function useAccountLookup() {
   const dispatch = useStoreDispatch();
   const { app } = useAppConfig().values.app;
@@ -16,7 +13,7 @@ export function useAccountLookup() {
     const reply = await ask()
       .catch(ask)
       .catch(() => null);
-    const isKnown = !!reply?.user.apps.some((entry) => entry.app === app);
+    const isKnown = reply?.user.apps.some((entry) => entry.app === app);
     if (isKnown) await syncProviders(undefined);
     return isKnown;
   };

@@ -1,6 +1,6 @@
 import { App } from 'core';
 import { fcauth } from 'database';
-import { signInAnonymously } from 'firebase/auth';
+import { signInAnonymously, signOut } from 'firebase/auth';
 import {
   Button,
   Shadow,
@@ -65,13 +65,17 @@ export function AuthProviders({ onSignIn, type, loading }: AuthProvidersProps) {
   const attempts = useAttempt(loading, onSignIn);
 
   const refuseKnown = (provider: FederatedProvider | 'password') => {
-    if (linked[provider]) showToast({ type: ToastTypes.success, title: t('YOU_ALREADY_ADDED_AUTH_PROVIDER') });
-    return linked[provider];
+    const isKnown = type !== 'login' && linked[provider];
+    if (isKnown) showToast({ type: ToastTypes.success, title: t('YOU_ALREADY_ADDED_AUTH_PROVIDER') });
+    return isKnown;
   };
 
   /** An account that gets another provider is told so. */
   const withNotice = (enter: () => Promise<unknown>) => async () => {
-    const isLinking = !!fcauth(App.auth).currentUser;
+    const auth = fcauth(App.auth);
+    // Who logs in again has found the wrong account. One without any provider stays: nobody could get back to it.
+    if (type === 'login' && auth.currentUser?.isAnonymous === false) await signOut(auth);
+    const isLinking = !!auth.currentUser;
     await enter();
     if (isLinking) showToast({ type: ToastTypes.success, title: t('AUTH_PROVIDER_LINKED_SUCCESSFULLY') });
   };

@@ -26,6 +26,8 @@ export type FailureTexts = readonly (readonly [code: RegExp, text: TextKey])[];
 export function getFailureText(error: unknown, failures: FailureTexts = []): TextKey {
   if (isUnanswered(error)) return 'SOME_ERROR_HAPPENED';
   const { message } = error as Error;
+  // For a while the service turns even the right password away: nothing is known to be wrong with it.
+  if (message.includes('auth/too-many-requests')) return 'AUTHORIZATION_ERROR';
   return failures.find(([code]) => code.test(message))?.[1] ?? 'SOMETHING_WENT_WRONG_CHECK_DATA';
 }
 

@@ -3,7 +3,7 @@ import { fcauth } from 'database';
 import { ToastTypes, useToasts } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
 import { HalvoraNavigationPaths, useHistory } from 'halvora-navigation';
-import { useCallback, useContext, useEffect, useState } from 'react';
+import { useContext, useEffect, useEffectEvent, useState } from 'react';
 import { useAccountLookup } from '../globalUser/useAccountLookup';
 import { AuthProviders } from '../providers/AuthProviders';
 import { AuthContext } from '../session/AuthProvider';
@@ -20,19 +20,23 @@ export function SignInScreen() {
   const { error } = useContext(AuthContext);
   const [loading, setLoading] = useState(false);
 
-  const signUp = useCallback(() => push(HalvoraNavigationPaths.quiz, { initial: 'true' }), [push]);
-  useEffect(() => {
-    if (fcauth(App.auth).currentUser) signUp();
-  }, [signUp]);
-
+  const signUp = () => push(HalvoraNavigationPaths.quiz, { initial: 'true' });
   const onSignIn = async () => {
     if (!fcauth(App.auth).currentUser)
       return showToast({ type: ToastTypes.error, title: t('SOMETHING_WENT_WRONG_ERROR') });
     setLoading(true);
-    if (await lookUp()) return;
+    const isKnown = await lookUp();
+    if (isKnown) return;
     setLoading(false); // or it would still be busy for who comes back
-    signUp();
+    if (isKnown === false) signUp();
+    else showToast({ type: ToastTypes.error }); // the questions are for newcomers: all answers would be replaced
   };
+
+  /** Goes on where an earlier visit ended. */
+  const resume = useEffectEvent(() => {
+    if (fcauth(App.auth).currentUser) void onSignIn();
+  });
+  useEffect(() => resume(), []);
 
   return (
     <SignFrame onBack={goBack} loading={loading}>

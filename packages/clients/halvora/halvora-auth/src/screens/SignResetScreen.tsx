@@ -34,7 +34,7 @@ function useLock() {
 /** Has a mail sent that lets the user choose a new password. */
 export function SignResetScreen() {
   const { t } = useTranslate();
-  const { push } = useHistory();
+  const { replace } = useHistory();
   const { showToast } = useToasts();
   const isAuthorized = useIsAuthorized();
   const { seconds, lock } = useLock();
@@ -83,7 +83,7 @@ export function SignResetScreen() {
             {t('RESET_PASSWORD')}
           </FormSubmitButton>
           {!isAuthorized && (
-            <Question text="DO_YOU_REMEMBER" answer="LOG_IN" onPress={() => push(HalvoraNavigationPaths.signIn)} />
+            <Question text="DO_YOU_REMEMBER" answer="LOG_IN" onPress={() => replace(HalvoraNavigationPaths.signIn)} />
           )}
         </View>
       </Form>

@@ -1,11 +1,11 @@
 import { App } from 'core';
 import { fcauth } from 'database';
-import { EmailAuthProvider, reauthenticateWithCredential, updatePassword } from 'firebase/auth';
+import { EmailAuthProvider, reauthenticateWithCredential, type User, updatePassword } from 'firebase/auth';
 import { AuthContext, type FailureTexts, getFailureText } from 'halvora-auth';
 import { Form, FormSubmitButton, Input, InputTypes, LinkButton, ToastTypes, useToasts } from 'halvora-components';
 import { type TextKey, useTranslate } from 'halvora-localization';
 import { HalvoraNavigationPaths, useHistory } from 'halvora-navigation';
-import { useContext, useState } from 'react';
+import { useContext, useRef, useState } from 'react';
 import { View } from 'react-native';
 
 const FIELDS = [
@@ -31,6 +31,24 @@ export function SecuritySettings() {
   const [loading, setLoading] = useState(false);
   const refuse = (text: TextKey) => showToast({ type: ToastTypes.error, title: t(text) });
 
+  /** The account may have the new password already: an attempt sent it, and heard nothing good. */
+  const isSent = useRef(false);
+  const change = async (user: User, email: string, current: string, wanted: string) => {
+    const prove = (password: string) =>
+      reauthenticateWithCredential(user, EmailAuthProvider.credential(email, password));
+    try {
+      await prove(current);
+      isSent.current = true;
+      await updatePassword(user, wanted);
+    } catch (error) {
+      if (!isSent.current) throw error;
+      await prove(wanted).catch(() => {
+        throw error; // it was not changed
+      });
+    }
+    isSent.current = false;
+  };
+
   const save = async () => {
     const { current_password: current, new_password: wanted, repeat_password: repeated } = passwords;
     if (wanted !== repeated) return refuse('PASSWORDS_DO_NOT_MATCH');
@@ -38,8 +56,7 @@ export function SecuritySettings() {
     if (!user?.email || loading) return;
     setLoading(true);
     try {
-      await reauthenticateWithCredential(user, EmailAuthProvider.credential(user.email, current));
-      await updatePassword(user, wanted);
+      await change(user, user.email, current, wanted);
       await setToken(await user.getIdToken()); // the one from before is refused from now on
       showToast({ title: t('PASSWORD_UPDATED_SUCCESSFULLY') });
       setPasswords(EMPTY);

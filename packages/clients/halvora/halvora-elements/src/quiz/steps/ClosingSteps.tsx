@@ -53,7 +53,7 @@ export function QuizTracking() {
 /** Has the newcomer sign in, and finds out whether the account has this app already. */
 export function QuizRegistration({ onFieldChange, confirmStep }: Pick<QuizStepProps, 'onFieldChange' | 'confirmStep'>) {
   const { t } = useTranslate();
-  const { push } = useHistory();
+  const { replace } = useHistory();
   const { showToast } = useToasts();
   const lookUp = useAccountLookup();
   const leaving = usePopupControls();
@@ -69,7 +69,7 @@ export function QuizRegistration({ onFieldChange, confirmStep }: Pick<QuizStepPr
 
   const leave = async () => {
     await leaving.onCloseAsync();
-    push(HalvoraNavigationPaths.signIn);
+    replace(HalvoraNavigationPaths.signIn);
   };
 
   return (

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
-import type { Page, Route } from 'playwright-core';
+import type { Page } from 'playwright-core';
 import { answerQuestions, fillPassword, press, signUpAnonymously, tapAtRest, visit } from './actions';
 import { type App, startApp } from './harness';
 
@@ -15,10 +15,6 @@ after(() => app.close());
 const ANNA = { email: 'anna@example.com', password: 'secret1' };
 const choose = (name: string) => tapAtRest(page.getByText(name, { exact: true }));
 const see = (text: string) => page.getByText(text).waitFor();
-const loseReply = async (route: Route) => {
-  await route.fetch({ url: route.request().url().replace(/:\d+/, `:${app.services.port}`) });
-  await route.abort();
-};
 
 test('who could not be registered tries again, and has lost no answer', async () => {
   const bob = { email: 'bob@example.com', password: 'secret1', repeated: 'secret1', submit: 'Sign up' };
@@ -52,7 +48,7 @@ test('who came without an account adds a password, and finds the same diary afte
   await signUpAnonymously(page);
   await choose('Profile');
   await choose('Sign up to save your data');
-  await page.route('**/accounts:signUp?*', loseReply, { times: 1 });
+  await app.loseReply(page, '**/accounts:signUp?*');
   await fillPassword(page, { ...ANNA, repeated: ANNA.password, submit: 'Continue' });
   await see('Some error happened');
   await press(page, 'Continue');
@@ -107,7 +103,7 @@ test('a new password counts at once, here and at the next sign-in, also if the r
   await choose('Security');
   await change('secret0');
   await see('Your current password is wrong');
-  await page.route('**/accounts:update?*', loseReply, { times: 1 });
+  await app.loseReply(page, '**/accounts:update?*');
   await change(ANNA.password);
   await see('Password updated successfully');
   ANNA.password = 'secret2';

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
-import type { Page, Route } from 'playwright-core';
+import type { Page } from 'playwright-core';
 import {
   allowNotifications,
   answerQuestions,
@@ -40,12 +40,6 @@ async function signOut() {
   await page.getByRole('button', { name: "Let's Start" }).waitFor();
 }
 
-const loseReply = async (route: Route) => {
-  await route.fetch({ url: route.request().url().replace(/:\d+/, `:${app.services.port}`) });
-  await page.waitForTimeout(1000); // the database tells of the change before that
-  await route.abort();
-};
-
 /** Changes an entry of the stored state; without a value it is lost. */
 const store = (key: string, value?: object) =>
   page.evaluate(
@@ -69,7 +63,7 @@ test('a food whose reply is lost is recorded once, and never looks gone while it
   await page.getByPlaceholder('Search anything').last().fill('Banana');
   await see('Banana');
   await beside(page, 'Add', 'Banana').tap();
-  await page.route(/\/meals\/ingredients\//, loseReply, { times: 1 });
+  await app.loseReply(page, /\/meals\/ingredients\//);
   await press(page, 'Confirm');
   await see('Some error happened');
   await press(page, 'Confirm');
@@ -166,7 +160,7 @@ test('a removed account greets a newcomer on each device, also where the reply i
   await visit(page, app.url);
   for (const name of ['Profile', 'Account', 'Clear data', 'Delete account', 'Permanently remove'])
     await tapAtRest(page.getByText(name, { exact: true }));
-  await page.route('**/api/users/*', loseReply, { times: 1 });
+  await app.loseReply(page, '**/api/users/*');
   await press(page, 'Confirm');
   for (const tab of [page, other]) await tab.getByRole('button', { name: "Let's Start" }).waitFor();
   await device.close();

@@ -105,6 +105,17 @@ export async function startApp(options: BrowserContextOptions = {}) {
         await page.goto(pages.url + path);
         return page;
       },
+      /** Has the next such request do its work, and its reply get lost. */
+      loseReply: (page: Page, url: string | RegExp) =>
+        page.route(
+          url,
+          async (route) => {
+            await route.fetch({ url: route.request().url().replace(/:\d+/, `:${services.port}`) });
+            await page.waitForTimeout(1000); // the database tells of the change before that
+            await route.abort();
+          },
+          { times: 1 },
+        ),
       close,
     };
   } catch (error) {

@@ -13,6 +13,7 @@ import { capitalize } from 'halvora-components';
 import { type TextKey, type Translate, useGetLangSet, useTranslate } from 'halvora-localization';
 import { useMemo, useState } from 'react';
 import type { Ingredient } from './kinds';
+import { getGramUnit } from './nutrients';
 
 /** So many portions of so many grams. */
 export interface PortionChoice {
@@ -46,7 +47,7 @@ const AMOUNT = /^\d+.?\d+ \(g\)$/i;
 
 /** One portion, as "Slice (30g)". */
 export function getPortionString(portion: Described, t: Translate, count?: number) {
-  const unit = t('G').trim();
+  const unit = getGramUnit(t);
   const weight = formatNutrient(portion.weight);
   const prefix = getPrefix(count);
   if (!weight || !unit || hasWeight(portion, unit)) return prefix + capitalize(portion.name);
@@ -58,7 +59,7 @@ export function getPortionString(portion: Described, t: Translate, count?: numbe
 
 /** All portions together, as "90g ( x3 · Slice )". */
 export function getTotalPortionString(portion: Described, t: Translate, count?: number) {
-  const unit = t('G').trim();
+  const unit = getGramUnit(t);
   const weight = formatNutrient(portion.weight);
   if (!weight) return t('CUSTOM');
   const prefix = getPrefix(count);

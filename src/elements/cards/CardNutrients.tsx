@@ -1,7 +1,7 @@
 import { Typography, useColors } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
 import { StyleSheet, View } from 'react-native';
-import { formatCalories, formatMacroNutrient, type Nutrients } from '../nutrients';
+import { formatCalories, formatMacroNutrient, getGramUnit, type Nutrients } from '../nutrients';
 
 /** Every nutrient keeps its colour all over the app. */
 export const NUTRIENT_COLORS = { calories: 'a_4', proteins: 'a_1', fats: 'a_5', carbs: 'a_3' } as const;
@@ -19,7 +19,7 @@ export function CardNutrients({ nutrients, type = 'default', withCalories = fals
   const { t } = useTranslate();
   const { accents, neutral } = useColors();
   const { calories, macro } = nutrients;
-  const unit = t('G').trim();
+  const unit = getGramUnit(t);
   const values = [
     ...(withCalories ? [['calories', `${formatCalories(calories)}${t('KCAL')}`] as const] : []),
     ...(['proteins', 'fats', 'carbs'] as const).map(

@@ -7,7 +7,7 @@ import { useTranslate } from 'halvora-localization';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { NUTRIENT_COLORS } from '../cards/CardNutrients';
-import { formatCalories, formatMacroNutrient, type Nutrients } from '../nutrients';
+import { formatCalories, formatMacroNutrient, getGramUnit, type Nutrients } from '../nutrients';
 
 /** How much of the day's goal there is in a food: four rings, with what stands above them. */
 export function MacroNutrients({ nutrients, children }: { nutrients: Nutrients; children?: ReactNode }) {
@@ -19,7 +19,7 @@ export function MacroNutrients({ nutrients, children }: { nutrients: Nutrients; 
   const { weight } = kcalGoalNutrients(calories, general);
   const grams = (name: 'proteins' | 'fats' | 'carbs') => {
     const { value } = nutrients.macro[name];
-    return { name, text: `${formatMacroNutrient(value)}${t('G')}`, percents: (value / weight[name]) * 100 };
+    return { name, text: `${formatMacroNutrient(value)}${getGramUnit(t)}`, percents: (value / weight[name]) * 100 };
   };
   const rings = [
     {

@@ -3,7 +3,7 @@ import { SummaryInfo, type SummaryItem } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { View } from 'react-native';
 import { NUTRIENT_COLORS, NUTRIENT_LETTERS } from '../cards/CardNutrients';
-import { formatCalories, formatMacroNutrient, type Nutrients } from '../nutrients';
+import { formatCalories, formatMacroNutrient, getGramUnit, type Nutrients } from '../nutrients';
 
 /** The main nutrients in a row, each under its name. */
 export function MacroNutrientsSummaryInfo({ nutrients: { calories, macro } }: { nutrients: Nutrients }) {
@@ -30,7 +30,7 @@ export function MacroNutrientsSummaryInfo({ nutrients: { calories, macro } }: { 
       </View>
     ),
   });
-  const grams = (name: 'proteins' | 'carbs' | 'fats') => `${formatMacroNutrient(macro[name].value)} ${t('G')}`;
+  const grams = (name: 'proteins' | 'carbs' | 'fats') => `${formatMacroNutrient(macro[name].value)} ${getGramUnit(t)}`;
   return (
     <SummaryInfo
       items={[

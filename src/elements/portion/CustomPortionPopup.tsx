@@ -2,6 +2,7 @@ import { InputTypes, SvgNames, useColors } from 'halvora-components';
 import { InputPopup } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { useState } from 'react';
+import { getGramUnit } from '../nutrients';
 import { getElementPreviewByType } from '../pictures';
 
 const MAX_WEIGHT = 10_000;
@@ -30,7 +31,7 @@ export function CustomPortionPopup({ onSelect, ...popup }: CustomPortionPopupPro
           props: {
             name: 'portion',
             type: InputTypes.Decimal,
-            label: `${t('PORTION')} (${t('G')})`,
+            label: `${t('PORTION')} (${getGramUnit(t)})`,
             placeholder: t('ENTER_PORTION'),
             iconLeft: SvgNames.Weight,
             required: true,

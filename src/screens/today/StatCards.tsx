@@ -30,6 +30,7 @@ import { useTranslate } from 'halvora-localization';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { NUTRIENT_COLORS } from '../../elements/cards/CardNutrients';
+import { getGramUnit } from '../../elements/nutrients';
 import { type DayFigures, getDayFigures, getStatCards, type StatCardMode } from './dayFigures';
 
 interface SwipeableStatCardsProps {
@@ -218,7 +219,7 @@ function NutritionValue({ macros }: { macros: DayFigures['macros'] }) {
   const white = neutral.white.color;
   const warning = accents.a_5.default.color;
   const names = { proteins: t('PROTEINS'), fats: t('FATS'), carbs: t('CARBS') };
-  const unit = t('G').trim();
+  const unit = getGramUnit(t);
   return (
     <View style={styles.macros}>
       {macros.map(({ name, eaten, reference, percents, over, offGoal }) => (

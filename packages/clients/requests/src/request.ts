@@ -132,7 +132,8 @@ async function run<Result>({
   announce('BEGIN', { source, ...begin });
   try {
     const sent = { ...(await getHeaders(headers, requestId)), ...(init.headers as Headers) };
-    const reply = await send(url, { ...init, headers: sent, signal: controller.signal }).finally(onEnd);
+    // Without the arrow, what has no `onEnd` would fail on phones: their engine calls it all the same.
+    const reply = await send(url, { ...init, headers: sent, signal: controller.signal }).finally(() => onEnd?.());
     const { payload, result } = succeed(reply);
     announce('SUCCESS', payload);
     return result;

@@ -11,6 +11,7 @@ const getPlace = (userId: string) => `${AWAY}${userId}:`;
 async function move(from: string, to: string) {
   const isPersonal = (key: string) => PERSONAL.some((name) => key.startsWith(from + name));
   const keys = (await AsyncStorage.getAllKeys()).filter(isPersonal);
+  if (!keys.length) return; // phones refuse an empty list
   const entries = await AsyncStorage.multiGet(keys);
   await AsyncStorage.multiSet(entries.map(([key, value]) => [to + key.slice(from.length), value ?? '']));
   await AsyncStorage.multiRemove(keys);

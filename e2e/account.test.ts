@@ -117,10 +117,17 @@ test('who logged in with the wrong account gets into the right one, and is not t
     await press(other, 'Sign In');
   };
   await start();
+  const fail = new Promise<() => Promise<void>>((resolve) => {
+    void other.route('**/tokens/custom', (route) => resolve(() => route.abort()), { times: 1 });
+  });
   await press(other, 'Log in with Google');
   await other.getByLabel('Enter your email').last().fill('nobody@example.com');
   await press(other, 'Continue');
   await other.getByText("What's your gender?").waitFor();
+  await (await fail)();
+  await other.getByText('Male', { exact: true }).tap();
+  await press(other, 'Next');
+  await other.getByText('Select your goal').waitFor();
   await start();
   await press(other, 'Close');
 

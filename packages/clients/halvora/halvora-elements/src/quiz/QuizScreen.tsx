@@ -1,6 +1,6 @@
 import { App, MetricSystem } from 'core';
 import { fcauth } from 'database';
-import { useGlobalMyself, useGlobalUserId } from 'halvora-auth';
+import { useGlobalMyself } from 'halvora-auth';
 import {
   askForNotifications,
   Button,
@@ -122,7 +122,7 @@ export function QuizScreen(props: QuizScreenProps) {
   }, asksQuestion && !index);
 
   // The answers are about one person, who may sign out in another tab.
-  const userId = useGlobalUserId();
+  const userId = globalUser?.id;
   const [startedBy] = useState(userId);
   const isLeft = !!startedBy && userId !== startedBy;
   useEffect(() => {

@@ -12,8 +12,8 @@ import {
 import { type TextKey, useTranslate } from 'halvora-localization';
 import { useHistory } from 'halvora-navigation';
 import { storeReview } from 'halvora-utils';
-import { useOneAtATime } from 'hooks';
-import { type ComponentType, useEffect, useRef, useState } from 'react';
+import { useIsHere, useOneAtATime } from 'hooks';
+import { type ComponentType, useRef, useState } from 'react';
 import { EMITTER_ELEMENT_DELETE } from '../../data/common/vocabulary';
 import { dietWrites } from '../../data/diet/accessors';
 import { mealWrites } from '../../data/meal/accessors';
@@ -59,18 +59,6 @@ const EDITORS: { readonly [K in Kind]: Editor<K> } = {
   plan: { Form: PlanForm, ...planWrites, removal: 'REMOVE_PLAN', list: 'discoverPlans' },
   diet: { Form: DietForm, ...dietWrites, removal: 'REMOVE_DIET', list: 'discoverDiets' },
 };
-
-/** Whether the user is still on the screen, for what leads on after a request. */
-function useIsHere() {
-  const isHere = useRef(true);
-  useEffect(() => {
-    isHere.current = true;
-    return () => {
-      isHere.current = false;
-    };
-  }, []);
-  return isHere;
-}
 
 interface EditViewProps<K extends Kind> {
   kind: K;

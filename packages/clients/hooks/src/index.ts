@@ -1,3 +1,4 @@
 export * from './useFocused';
+export * from './useIsHere';
 export * from './useLatest';
 export * from './useOneAtATime';

@@ -1,20 +1,39 @@
+import { App } from 'core';
+import { fcauth } from 'database';
+import { ToastTypes, useToasts } from 'halvora-components';
+import { useTranslate } from 'halvora-localization';
 import { useAppConfig } from 'halvora-utils';
+import { useIsHere } from 'hooks';
+import { useState } from 'react';
 import { useStoreDispatch } from 'store';
 import { authGlobalUser } from './requests';
 import { useAuthProvidersSync } from './useAuthProvidersSync';
 
-/** Finds out whether who has just signed in has this app already; without an answer, also to a second try, nothing. */
-export function useAccountLookup() {
+/**
+ * Finds out whether who has just signed in has this app already, and tells who has waited for it: nothing where there is
+ * no answer, also to a second try.
+ */
+export function useAccountLookup(onAnswer: (isKnown?: boolean) => void) {
+  const { t } = useTranslate();
+  const { showToast } = useToasts();
   const dispatch = useStoreDispatch();
   const { app } = useAppConfig().values.app;
   const { action: syncProviders } = useAuthProvidersSync();
-  return async () => {
+  const [loading, setLoading] = useState(false);
+  const isHere = useIsHere();
+
+  const lookUp = async () => {
+    if (!fcauth(App.auth).currentUser)
+      return showToast({ type: ToastTypes.error, title: t('SOMETHING_WENT_WRONG_ERROR') });
+    setLoading(true);
     const ask = () => dispatch(authGlobalUser());
     const reply = await ask()
       .catch(ask)
       .catch(() => null);
     const isKnown = reply?.user.apps.some((entry) => entry.app === app);
     if (isKnown) await syncProviders(undefined);
-    return isKnown;
+    else setLoading(false); // or it would still be busy for who comes back
+    if (isHere.current) onAnswer(isKnown);
   };
+  return { lookUp, loading };
 }

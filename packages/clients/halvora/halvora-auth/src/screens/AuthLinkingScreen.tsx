@@ -1,4 +1,5 @@
 import { useHistory } from 'halvora-navigation';
+import { useIsHere } from 'hooks';
 import { useAuthProvidersSync } from '../globalUser/useAuthProvidersSync';
 import { AuthProviders } from '../providers/AuthProviders';
 import { SignFrame } from './SignFrame';
@@ -7,9 +8,10 @@ import { SignFrame } from './SignFrame';
 export function AuthLinkingScreen() {
   const { goBack } = useHistory();
   const { action: syncProviders, loading } = useAuthProvidersSync();
+  const isHere = useIsHere();
   const onSignIn = async () => {
     await syncProviders(undefined);
-    goBack();
+    if (isHere.current) goBack();
   };
   return (
     <SignFrame onBack={goBack}>

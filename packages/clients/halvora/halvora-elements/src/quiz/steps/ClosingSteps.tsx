@@ -1,10 +1,7 @@
-import { App } from 'core';
-import { fcauth } from 'database';
 import { AuthProviders, Question, SignFrame, useAccountLookup } from 'halvora-auth';
-import { ToastTypes, Typography, useTheme, useToasts } from 'halvora-components';
+import { Typography, useTheme } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
 import { HalvoraNavigationPaths, useHistory } from 'halvora-navigation';
-import { useState } from 'react';
 import { View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { Bell, Telephone } from '../../assets';
@@ -52,20 +49,12 @@ export function QuizTracking() {
 
 /** Has the newcomer sign in, and finds out whether the account has this app already. */
 export function QuizRegistration({ onFieldChange, confirmStep }: Pick<QuizStepProps, 'onFieldChange' | 'confirmStep'>) {
-  const { t } = useTranslate();
   const { replace } = useHistory();
-  const { showToast } = useToasts();
-  const lookUp = useAccountLookup();
   const leaving = usePopupControls();
-  const [loading, setLoading] = useState(false);
-
-  const onSignIn = async () => {
-    if (!fcauth(App.auth).currentUser)
-      return showToast({ type: ToastTypes.error, title: t('SOMETHING_WENT_WRONG_ERROR') });
-    setLoading(true);
-    onFieldChange({ name: 'registration', value: !(await lookUp()) });
+  const { lookUp, loading } = useAccountLookup((isKnown) => {
+    onFieldChange({ name: 'registration', value: !isKnown });
     confirmStep();
-  };
+  });
 
   const leave = async () => {
     await leaving.onCloseAsync();
@@ -74,7 +63,7 @@ export function QuizRegistration({ onFieldChange, confirmStep }: Pick<QuizStepPr
 
   return (
     <SignFrame common loading={loading}>
-      <AuthProviders type="register" loading={loading} onSignIn={onSignIn} />
+      <AuthProviders type="register" loading={loading} onSignIn={lookUp} />
       <Question text="HAVE_AN_ACCOUNT" answer="LOG_IN" onPress={leaving.onOpen} />
       <View>
         <ConfirmLeavePopup

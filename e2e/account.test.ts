@@ -143,6 +143,21 @@ test('who logged in with the wrong account gets into the right one, and is not t
   await device.close();
 });
 
+test('who began without an account removes that, and gets into the one from before, also if the reply is lost', async () => {
+  const device = await app.openDevice();
+  const other = await device.newPage();
+  await other.goto(app.url);
+  await signUpAnonymously(other);
+  for (const name of ['Profile', 'Account', 'Clear data', 'Delete account', 'Permanently remove'])
+    await tapAtRest(other.getByText(name, { exact: true }));
+  await app.loseReply(other, '**/api/users/*');
+  await press(other, 'Confirm');
+  await press(other, 'Sign In');
+  await fillPassword(other, { ...ANNA, submit: 'Sign In' });
+  await other.getByText('Diary').waitFor();
+  await device.close();
+});
+
 test('a changed goal opens with what is saved', async () => {
   await choose('Change goal');
   for (const question of [/gender/, /Select your goal/, /birth/, /goal weight/, /height/, /activity/]) {

@@ -5,7 +5,8 @@ import { StyleSheet, View } from 'react-native';
 interface QuestionProps {
   text: TextKey;
   answer: TextKey;
-  onPress: () => void;
+  /** Without it the answer takes no touches. */
+  onPress?: () => void;
 }
 
 /** Asks whether the user is in the wrong place, and leads to the right one. */

@@ -1,5 +1,6 @@
 import { App } from 'core';
 import { fcauth } from 'database';
+import { signOut } from 'firebase/auth';
 import { ToastTypes, useToasts } from 'halvora-components';
 import { HalvoraNavigationPaths, useHistory } from 'halvora-navigation';
 import { useContext, useEffect, useEffectEvent } from 'react';
@@ -18,9 +19,13 @@ export function SignInScreen() {
 
   const signUp = () => push(HalvoraNavigationPaths.quiz, { initial: 'true' });
   const { lookUp, loading } = useAccountLookup((isKnown) => {
-    if (isKnown === false) signUp();
+    const auth = fcauth(App.auth);
+    if (isKnown) return;
     // The questions are for newcomers: all answers would be replaced.
-    else if (!isKnown) showToast({ type: ToastTypes.error });
+    if (isKnown === undefined) showToast({ type: ToastTypes.error });
+    // A newcomer without an account has broken off. Nothing is lost with that, and nobody could log in beside it.
+    else if (auth.currentUser?.isAnonymous) void signOut(auth);
+    else signUp();
   });
 
   /** Goes on where an earlier visit ended. */
@@ -32,7 +37,7 @@ export function SignInScreen() {
   return (
     <SignFrame onBack={goBack} loading={loading}>
       {loading && error ? <SignFailure /> : <AuthProviders type="login" loading={loading} onSignIn={lookUp} />}
-      <Question text="DONT_HAVE_AN_ACCOUNT" answer="SIGN_UP" onPress={signUp} />
+      <Question text="DONT_HAVE_AN_ACCOUNT" answer="SIGN_UP" onPress={loading ? undefined : signUp} />
     </SignFrame>
   );
 }

@@ -101,6 +101,16 @@ test('an app that still knows another user is signed in anew', async () => {
   expect(decisions).toEqual([true]);
 });
 
+test('who signs in with another account before the first has got in everywhere gets in', async () => {
+  const { options, decisions, signIn } = setUp({ users: { auth: 'wrong' } });
+  options.signInTo.mockImplementationOnce(async (app) => {
+    signIn('auth', 'right');
+    signIn(app, 'wrong');
+  });
+  await pass();
+  expect(decisions).toEqual([true]);
+});
+
 test('after its end it says nothing more', async () => {
   const { decisions, watch } = setUp({ users: { auth: 'a', own: 'a' } });
   watch.stop();

@@ -56,6 +56,7 @@ export function watchSignIn(options: SignInOptions) {
   const elsewhere = () => others.filter((app) => getUserId(app) !== getUserId(account));
 
   async function signInElsewhere() {
+    const accountId = getUserId(account);
     attempt = 'running';
     failure = undefined;
     try {
@@ -64,7 +65,8 @@ export function watchSignIn(options: SignInOptions) {
       failure = error;
       onError(error);
     }
-    attempt = 'done';
+    // Nothing was tried yet for who has signed in with another account meanwhile.
+    attempt = getUserId(account) === accountId ? 'done' : 'none';
   }
 
   async function step(): Promise<void> {

@@ -23,6 +23,14 @@ test('the intro is turned by hand to its last slide, and stays in its place', as
   assert.equal((await start.boundingBox())?.x, 78);
 });
 
+test('a finger reaches the start on a phone that lies on its side', async () => {
+  await page.setViewportSize({ width: 844, height: 340 });
+  await swipe(page, [420, 320], [420, 20]);
+  const start = await page.getByRole('button', { name: "Let's Start" }).boundingBox();
+  assert.ok(start && start.y + start.height < 340);
+  await page.setViewportSize({ width: 390, height: 844 });
+});
+
 test('the way back leads a newcomer from the last pages to the goal, which follows a corrected body', async () => {
   await press(page, "Let's Start");
   await answerQuestions(page);

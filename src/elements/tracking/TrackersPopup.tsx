@@ -37,7 +37,14 @@ export function TrackersPopup({ onSelect, onCancel, ...popup }: TrackersPopupPro
   const { ring, circle, picture } = SIZES[meals.length > 6 ? 'many' : 'few'];
   const start = meals.length === 6 ? Math.PI / 6 : 0; // six meals stand in three rows
   return (
-    <Popup {...popup} name={t('SELECT_MEAL')} maxWidth={maxWidth} withClose={false} onClose={onCancel}>
+    <Popup
+      {...popup}
+      name={t('SELECT_MEAL')}
+      maxWidth={maxWidth}
+      withClose={false}
+      staticView={false}
+      onClose={onCancel}
+    >
       <View style={styles.body}>
         <View style={[styles.ring, { height: ring }]}>
           {meals.map((meal, index) => {

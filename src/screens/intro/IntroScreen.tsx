@@ -2,6 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import {
   Button,
   LinkButton,
+  makeWebStyles,
   type StyleFactoryInput,
   SvgNames,
   Swipeable,
@@ -138,6 +139,7 @@ const createStyles = ({ insets, sizes }: StyleFactoryInput) =>
       maxHeight: '100%',
       justifyContent: 'space-between',
       alignItems: 'center',
+      ...makeWebStyles({ overflow: 'auto' }), // a browser that shows all larger, or lies on its side, has too little room
     },
     slide: { alignItems: 'center', gap: 8, paddingHorizontal: 16 },
     picture: { width: PICTURE_SIZE, height: PICTURE_SIZE, marginBottom: 12 },

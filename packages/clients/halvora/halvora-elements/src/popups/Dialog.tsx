@@ -1,5 +1,6 @@
 import {
   Button,
+  makeWebStyles,
   ShadowElevation,
   SIDE_PADDING,
   type StyleFactoryInput,
@@ -37,7 +38,7 @@ export function DialogBody({ children, gap = 0, buttons, staticView = false }: D
   return (
     <>
       {staticView ? (
-        <View style={[content, { flexShrink: 1 }]}>{children}</View>
+        <View style={[content, styles.static]}>{children}</View>
       ) : (
         <ScrollView bounces={false} keyboardShouldPersistTaps="handled" contentContainerStyle={content}>
           {children}
@@ -67,6 +68,7 @@ export const answer = StyleSheet.create({ place: { flex: 1 }, button: { paddingH
 const createStyles = ({ insets }: StyleFactoryInput) =>
   StyleSheet.create({
     content: { paddingHorizontal: SIDE_PADDING, paddingTop: 28, paddingBottom: 12 },
+    static: { flexShrink: 1, ...makeWebStyles({ overflow: 'auto' }) }, // a browser that shows all larger has little room
     edge: { paddingBottom: 16 + insets.bottom },
     buttons: {
       flexDirection: 'row',

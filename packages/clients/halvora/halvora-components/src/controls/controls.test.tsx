@@ -104,16 +104,19 @@ it('keeps the height of the page before until the next one has been measured', (
   expect(getHeight()).toBe(500);
 });
 
-it('reports a slider once, on release, and starts at its least value', () => {
+it('reports a slider once, on release, and each step of a screen reader, and starts at its least value', () => {
   const onChange = jest.fn();
   render(<Slider min={6} max={20} value={0} onChange={onChange} withValue aria-label="Weeks" />);
   screen.getByText('6');
-  const slider = screen.getByLabelText('Weeks');
+  const frame = screen.getByLabelText('Weeks');
+  const slider = frame.find(({ type }) => type === ('RNCSlider' as never));
   fireEvent(slider, 'onRNCSliderValueChange', { nativeEvent: { value: 12 } });
   expect(onChange).not.toHaveBeenCalled();
   screen.getByText('12');
   fireEvent(slider, 'onRNCSliderSlidingComplete', { nativeEvent: { value: 12 } });
   expect(onChange.mock.calls).toEqual([[12]]);
+  fireEvent(frame, 'accessibilityAction', { nativeEvent: { actionName: 'decrement' } });
+  expect(onChange.mock.calls).toEqual([[12], [11]]);
 });
 
 it('flips a toggle at once, whatever its owner does', () => {

@@ -158,12 +158,13 @@ export function Dropdown({
 }
 
 const styles = StyleSheet.create({
-  // The system's own picker lies over the field, unseen: it takes the press and opens its list.
+  // The system's own picker lies over the field, unseen: it takes the press and opens its list. Android's screen reader
+  // passes over what has no opacity at all.
   overlay: {
     ...StyleSheet.absoluteFill,
     width: '100%',
     height: '100%',
-    opacity: 0,
-    ...makeWebStyles({ cursor: 'pointer' }),
+    opacity: 0.01,
+    ...makeWebStyles({ opacity: 0, cursor: 'pointer' }),
   },
 });

@@ -66,7 +66,9 @@ export const ScrollMealCard = memo(function ScrollMealCard({
           style={styles.link}
         >
           {checked ? (
-            <SvgIcon name={SvgNames.CircleCheckFilled} height={24} color={states.success.color} />
+            <View role="img" aria-label={t('EATEN')}>
+              <SvgIcon name={SvgNames.CircleCheckFilled} height={24} color={states.success.color} />
+            </View>
           ) : (
             <MealIcon height={24} color={neutral.n_3.color} />
           )}

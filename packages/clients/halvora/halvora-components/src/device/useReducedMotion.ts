@@ -5,7 +5,6 @@ let reduced = false;
 
 function subscribe(onChange: () => void) {
   const set = (value: boolean) => {
-    if (value === reduced) return;
     reduced = value;
     onChange();
   };

@@ -19,6 +19,7 @@ export * from './dates/syncDate';
 export * from './dates/useCustomDatePickerFormat';
 export * from './dates/useDate';
 export * from './device/RefreshControl';
+export * from './device/useAnnouncement';
 export * from './device/useAppState';
 export * from './device/useKeyboardVisible';
 export * from './device/useReducedMotion';

@@ -3,6 +3,7 @@ import {
   MAX_WIDTH_CHART_WIDTH,
   type StyleFactoryInput,
   Typography,
+  useAnnouncement,
   useStyles,
 } from 'halvora-components';
 import type { ComponentType, ReactNode } from 'react';
@@ -20,6 +21,7 @@ interface QuizElementProps {
 /** The frame of a question: a picture, the question, and what answers it. */
 export function QuizElement({ Image, imageBgColor, title, text, children }: QuizElementProps) {
   const styles = useStyles(createStyles);
+  useAnnouncement(title); // the button that led here is gone, and a screen reader would stay silent
   return (
     <ScrollView
       automaticallyAdjustKeyboardInsets

@@ -8,6 +8,7 @@ import {
   SvgNames,
   TinyTolvGuySvg,
   Typography,
+  useAnnouncement,
   useColors,
   useDateFormat,
   useStyles,
@@ -36,8 +37,11 @@ interface ChatMessagesListProps {
 /** The talk with the assistant, from its beginning. */
 export function ChatMessagesList({ messages = [], question, isLimited, UserIcon }: ChatMessagesListProps) {
   const { t } = useTranslate();
+  const [newest] = messages;
+  const [known] = useState(newest?.id);
+  useAnnouncement(newest?.role === 'assistant' && newest.id !== known ? newest.text : undefined);
   return (
-    <View style={{ gap: 20 }}>
+    <View role="log" style={{ gap: 20 }}>
       {[...messages].reverse().map(({ id, role, text, timestamp }) => (
         <Message key={id} isAssistant={role === 'assistant'} UserIcon={UserIcon} timestamp={timestamp}>
           {text}

@@ -2,7 +2,13 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { App, withLimit } from 'core';
 import { type FirebaseApp, initializeApp } from 'firebase/app';
 import * as firebaseAuth from 'firebase/auth';
-import { connectFirestoreEmulator, type Firestore, initializeFirestore } from 'firebase/firestore';
+import {
+  connectFirestoreEmulator,
+  disableNetwork,
+  enableNetwork,
+  type Firestore,
+  initializeFirestore,
+} from 'firebase/firestore';
 import { Platform } from 'react-native';
 
 /** The settings of one database project. */
@@ -105,3 +111,11 @@ function getApp(alias: string) {
 
 export const fcdb = (alias: string) => getApp(alias).database;
 export const fcauth = (alias: string) => getApp(alias).auth;
+
+/** Has the databases ask at once: after a long time without a network, they do so about once a minute. */
+export async function reconnectDatabases() {
+  for (const { database } of apps.values()) {
+    await disableNetwork(database);
+    await enableNetwork(database);
+  }
+}

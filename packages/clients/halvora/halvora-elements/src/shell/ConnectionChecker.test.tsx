@@ -1,7 +1,8 @@
 import { act, render, screen } from '@testing-library/react-native';
+import { reconnectDatabases } from 'database';
 import { ConnectionChecker } from 'halvora-elements';
 import { type AppConfig, ConfigProvider } from 'halvora-utils';
-import { Text } from 'react-native';
+import { DeviceEventEmitter, Text } from 'react-native';
 
 interface Network {
   wifi: boolean;
@@ -14,6 +15,11 @@ jest.mock('@react-native-community/netinfo', () => {
   require('react-native').NativeModules.RNCNetInfo.getCurrentState = async () => ({ isConnected: mockNetwork.wifi });
   return jest.requireActual('@react-native-community/netinfo');
 });
+
+jest.mock('database', () => ({
+  ...jest.requireActual('database'),
+  reconnectDatabases: jest.fn(async () => undefined),
+}));
 
 const ask = jest
   .spyOn(global, 'fetch')
@@ -64,4 +70,16 @@ test.each([
   mockNetwork = sound;
   await pass(12_000); // a question that is swallowed is given up after 15 s
   expect(see()).toBe('Diary');
+});
+
+test('the databases ask at once when the network is back', async () => {
+  start(sound);
+  await pass(3000);
+  const change = (isConnected: boolean) =>
+    act(async () => DeviceEventEmitter.emit('netInfo.networkStatusDidChange', { isConnected }));
+  await change(true);
+  await change(false);
+  expect(reconnectDatabases).not.toHaveBeenCalled();
+  await change(true);
+  expect(reconnectDatabases).toHaveBeenCalledTimes(1);
 });

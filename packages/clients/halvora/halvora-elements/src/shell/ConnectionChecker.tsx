@@ -4,7 +4,7 @@ import { useAppConfig } from 'halvora-utils';
 import { type ReactNode, useEffect, useState } from 'react';
 import { BackHandler, Modal, StyleSheet, View } from 'react-native';
 import { LostConnection } from '../assets';
-import { isOnline, startAsking, stopAsking } from './network';
+import { followNetwork, isOnline, startAsking } from './network';
 import { loadResources } from './useCachedResources';
 
 const POLL_MS = 3000;
@@ -26,7 +26,7 @@ export function ConnectionChecker({ children }: { children: ReactNode }) {
       if (online) {
         done = true;
         clearInterval(timer);
-        stopAsking();
+        followNetwork();
         if (offlineSeen) reveal = setTimeout(setState, REVEAL_MS, 'online');
         setState(offlineSeen ? 'reconnecting' : 'online');
       } else if (!offlineSeen) {

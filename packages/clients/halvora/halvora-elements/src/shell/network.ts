@@ -1,6 +1,7 @@
 import NetInfo, { type NetInfoState } from '@react-native-community/netinfo';
 import { withLimit } from 'core';
-import type { AppConfig } from 'halvora-utils';
+import { reconnectDatabases } from 'database';
+import { type AppConfig, captureError } from 'halvora-utils';
 import { Platform } from 'react-native';
 
 /** How long a question may go unanswered before it counts as a no. */
@@ -19,8 +20,18 @@ export function startAsking({ env, values }: AppConfig) {
   NetInfo.fetch().catch(() => undefined);
 }
 
-/** Ends the questions that the library would go on asking by itself. */
-export const stopAsking = () => NetInfo.configure({ reachabilityShouldRun: () => false });
+/** Ends the questions that the library would go on asking by itself; from then on the device tells what changes. */
+export function followNetwork() {
+  NetInfo.configure({ reachabilityShouldRun: () => false });
+  if (Platform.OS === 'web') return; // there the databases hear of it themselves
+  let wasOnline = true;
+  NetInfo.addEventListener(({ isConnected, isInternetReachable }) => {
+    // An iPhone does not tell where its network leads.
+    const online = Platform.OS === 'ios' ? isConnected === true : isInternetReachable === true;
+    if (online && !wasOnline) reconnectDatabases().catch(captureError);
+    wasOnline = online;
+  });
+}
 
 async function waitForAnswer(): Promise<Pick<NetInfoState, 'isConnected' | 'isInternetReachable'>> {
   let stop: (() => void) | undefined;

@@ -46,7 +46,10 @@ export const useForkDay = createForkAccessor<DietTrackerDay>({
   getVersion: (day) => `${getChangeTime(day)} ${(day as DietTrackerDay).nutrients.calories}`,
 });
 
-/** The document has what was eaten, the fork the plan with all children; the fork follows each change of the document. */
+/**
+ * The document has what was eaten, the fork the plan with all children; the fork follows each change of the document.
+ * What was just recorded here is in the fork first, on a bad line for a while.
+ */
 export const {
   Provider: DayProvider,
   StackWrapper: DayStackWrapper,
@@ -55,7 +58,10 @@ export const {
   kind: 'day',
   useDocument: useDay,
   useFork: useForkDay,
-  join: (document, fork) => (document && fork?.plan ? { ...document, plan: fork.plan } : document),
+  join(document, fork) {
+    if (!document || !fork?.plan) return document;
+    return getChangeTime(fork) > getChangeTime(document) ? fork : { ...document, plan: fork.plan };
+  },
 });
 
 /** The day of a date, by default of today; null when nothing is recorded on it. */

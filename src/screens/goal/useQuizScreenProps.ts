@@ -1,5 +1,4 @@
 import { CAL_WEIGHT_CHANGE_RECOMMENDED_RATIO } from 'core';
-import { updateGlobalUser } from 'halvora-auth';
 import {
   QuizFieldType,
   type QuizFieldValue,
@@ -14,6 +13,8 @@ import { updateUser } from '../../data/user/requests';
 import { QuizCaloriesStep, type QuizCaloriesValue } from './QuizCaloriesStep';
 
 const CALORIES = 'calories';
+const readCalories = (values: readonly QuizFieldValue[]) =>
+  values.find(({ name }) => name === CALORIES)?.value as QuizCaloriesValue;
 
 /** What this app asks. It lives as long as the navigation, and with it the invitations to come back. */
 export function useQuizScreenProps(): QuizScreenProps {
@@ -36,15 +37,14 @@ export function useQuizScreenProps(): QuizScreenProps {
         },
       ],
       onNotifications: onOpen,
-      onFinish: (userId: string, values: readonly QuizFieldValue[]) => {
-        const { kcal, ratio } = (values.find(({ name }) => name === CALORIES) as QuizFieldValue)
-          .value as QuizCaloriesValue;
-        const params = { userId };
-        return Promise.all([
-          dispatch(updateGlobalUser({ params, body: { common: { goals: { calories: kcal } } } })),
-          dispatch(updateUser({ params, body: { settings: { diet: { weightChangeRatio: ratio } } } })),
-        ]);
-      },
+      getGoals: (values) => ({ calories: readCalories(values).kcal }),
+      onFinish: (userId, values) =>
+        dispatch(
+          updateUser({
+            params: { userId },
+            body: { settings: { diet: { weightChangeRatio: readCalories(values).ratio } } },
+          }),
+        ),
     }),
     [t, dispatch, onOpen],
   );

@@ -46,6 +46,8 @@ import { useQuizFinish } from './useQuizFinish';
 export interface QuizScreenProps {
   fields?: readonly QuizQuestion[];
   customs?: readonly QuizCustomStep[];
+  /** What the answers to the app's own questions say of the account's goals. */
+  getGoals?: (values: readonly QuizFieldValue[]) => object;
   /** Called once the account is saved. */
   onFinish?: (userId: string, values: readonly QuizFieldValue[]) => Promise<unknown>;
   withNotifications?: boolean;
@@ -85,7 +87,8 @@ export function QuizScreen(props: QuizScreenProps) {
   const { goBack, replace } = useHistory();
   const [{ index, from }, setPage] = useState({ index: 0, from: 0 });
   const [phase, setPhase] = useState<'asking' | 'saving' | 'saved'>('asking');
-  const finish = useQuizFinish({ initial, withRegistration: initial && registers, onFinish: props.onFinish });
+  const { getGoals, onFinish } = props;
+  const finish = useQuizFinish({ initial, withRegistration: initial && registers, getGoals, onFinish });
   // What is answered and confirmed in one go must count: the state comes too late for that.
   const latest = useRef(steps);
 

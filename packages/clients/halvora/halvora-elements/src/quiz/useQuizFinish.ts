@@ -12,6 +12,7 @@ interface FinishInput {
   initial: boolean;
   /** This run has a registration page. */
   withRegistration: boolean;
+  getGoals?: (values: readonly QuizFieldValue[]) => object;
   onFinish?: (userId: string, values: readonly QuizFieldValue[]) => Promise<unknown>;
 }
 
@@ -23,7 +24,7 @@ const toAccount = ({ gender, generalGoal, birth, weight, goalWeight, height, act
 const isRegistered = (user: GlobalUser | null | undefined, app: App) => !!user?.apps.some((entry) => entry.app === app);
 
 /** Saves the answers, and registers the app's user where there is none yet. */
-export function useQuizFinish({ initial, withRegistration, onFinish }: FinishInput) {
+export function useQuizFinish({ initial, withRegistration, getGoals, onFinish }: FinishInput) {
   const { showToast } = useToasts();
   const dispatch = useStoreDispatch();
   const { registerUser } = useAppActions();
@@ -34,26 +35,22 @@ export function useQuizFinish({ initial, withRegistration, onFinish }: FinishInp
 
   async function register(notified: unknown) {
     const notifications = { enabled: !!notified };
-    const reply = await dispatch(registerUser({ body: { settings: { notifications } } }));
+    await dispatch(registerUser({ body: { settings: { notifications } } }));
     await syncProviders(undefined);
-    return reply?.user.id;
-  }
-
-  async function getUserId(answers: Readonly<Record<string, unknown>>) {
-    const isNew = withRegistration ? answers.registration === true : initial && !isRegistered(globalUser, app);
-    if (isNew) return register(answers.notifications);
-    return withRegistration ? fcauth(App.auth).currentUser?.uid : globalUser?.id;
   }
 
   /** Tells whether all is saved. */
   return async (values: readonly QuizFieldValue[], metricSystem: MetricSystem): Promise<boolean> => {
     try {
       const answers = Object.fromEntries(values.map(({ name, value }) => [name, value === '' ? undefined : value]));
-      const userId = await getUserId(answers);
+      const userId = fcauth(App.auth).currentUser?.uid ?? globalUser?.id;
       if (!userId) throw new Error('User was not created properly');
       const { body, goals } = toAccount(answers);
-      const common = { body, goals, calculations: { metricSystem } };
+      const common = { body, goals: { ...goals, ...getGoals?.(values) }, calculations: { metricSystem } };
       await dispatch(updateGlobalUser({ params: { userId }, body: { common } }));
+      // Only now: whoever is cut off before that is asked again, and does not find a diary without a goal.
+      const isNew = withRegistration ? answers.registration === true : initial && !isRegistered(globalUser, app);
+      if (isNew) await register(answers.notifications);
       await onFinish?.(userId, values);
       return true;
     } catch (error) {

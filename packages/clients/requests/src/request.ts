@@ -39,8 +39,10 @@ export interface UploadDescription extends RequestDescription {
   readonly formData: FormData;
 }
 
-/** A phone waits for a lost reply for ever; pictures and the assistant's answers may take long. */
+/** A phone waits for a lost reply for ever; the assistant's answers may take long. */
 const TIME_LIMIT = 120_000;
+/** A photo is sent as it was taken, with many megabytes. */
+const UPLOAD_TIME_LIMIT = 900_000;
 
 /** Failures that the services tell of all the time; they are no news for the crash reporter. */
 const EXPECTED = [ERRORS.NOT_FOUND, ERRORS.FORBIDDEN, ERRORS.CANCELLED, ERRORS.NOT_GRANTED].map(({ status }) => status);
@@ -127,7 +129,8 @@ async function run<Result>({
       controller.abort();
     },
   };
-  const limit = setTimeout(() => controller.abort(), TIME_LIMIT);
+  const timeLimit = init.body instanceof FormData ? UPLOAD_TIME_LIMIT : TIME_LIMIT;
+  const limit = setTimeout(() => controller.abort(), timeLimit);
 
   announce('BEGIN', { source, ...begin });
   try {

@@ -114,4 +114,9 @@ testApp('a day ends at midnight, also when it has 23 hours', { timezoneId: 'Amer
   await waitUntil('2026-03-09T00:00:01-07:00');
   await addBanana();
   assert.deepEqual(dates, ['2026-03-07T00:00:00.000Z', '2026-03-08T00:00:00.000Z', '2026-03-09T00:00:00.000Z']);
+
+  await openMeal(page, 'Dinner'); // and leaves it open over night
+  await page.clock.fastForward('24:00:00');
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await seeEaten(page, 0);
 });

@@ -6,6 +6,7 @@ import { DietStackWrapper } from '../data/diet/accessors';
 import { MealStackWrapper } from '../data/meal/accessors';
 import { PlanStackWrapper } from '../data/plan/accessors';
 import { RecipeStackWrapper } from '../data/recipe/accessors';
+import { useDayEnd } from '../elements/frame/useDayEnd';
 import {
   type AncestorKind,
   type ElementKind,
@@ -99,12 +100,17 @@ export const createNewElementScreens = (t: Translate): Entry[] =>
     return [`Create${name}Screen`, { path, component: getElementScreen({ kind, to: 'edit' }), options }];
   });
 
+function DayPages({ children }: { children: ReactNode }) {
+  useDayEnd();
+  return <DayStackWrapper>{children}</DayStackWrapper>;
+}
+
 const WRAPPERS: Readonly<Record<AncestorKind, ComponentType<{ children: ReactNode }>>> = {
   recipe: RecipeStackWrapper,
   meal: MealStackWrapper,
   plan: PlanStackWrapper,
   diet: DietStackWrapper,
-  day: DayStackWrapper,
+  day: DayPages,
 };
 
 /** What is opened from an element opens in its stack, on top of it. */

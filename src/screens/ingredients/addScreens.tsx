@@ -4,6 +4,7 @@ import { useParams } from 'halvora-navigation';
 import { type ComponentType, useCallback } from 'react';
 import { useDayContext } from '../../data/day/accessors';
 import { useRegisterElementStackParams } from '../../elements/frame/ElementFrame';
+import { useDayEnd } from '../../elements/frame/useDayEnd';
 import { findHeld, HOLDERS } from '../../elements/holders';
 import type { Elements, Ingredient, IngredientKind } from '../../elements/kinds';
 import { useDayContainer } from '../../elements/portion/useDayContainer';
@@ -46,6 +47,7 @@ function AddToSlot({ kind, timestamp, meal }: { kind: IngredientKind; timestamp:
 /** Adds to a day that may have nothing recorded yet. */
 function AddToDate({ kind }: { kind: IngredientKind }) {
   const { timestamp, mealType } = useParams().params;
+  useDayEnd();
   return <AddToSlot kind={kind} timestamp={Number(timestamp)} meal={(mealType as Meal) ?? Meal.other} />;
 }
 

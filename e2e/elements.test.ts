@@ -36,6 +36,8 @@ test('a food of one’s own is made, changed and removed, also from its address'
   const address = page.url();
 
   await press(page, 'Edit');
+  await press(page, '300');
+  assert.equal(await page.getByLabel('Name').inputValue(), '300 calories food');
   await page.getByLabel('Name').fill('Granola');
   await press(page, 'Save');
   await page.getByText('Granola', { exact: true }).first().waitFor();

@@ -42,7 +42,12 @@ export function ProductForm({ element, loading, onSubmit }: ElementFormProps<'pr
       fats: { types: {}, ...stored?.macro.fats, value: macros.fats },
     },
   };
-  const defaultName = t('CALORIES_FOOD_NAME_$', { calories: calories ?? 0 });
+  const nameAfter = (amount = 0) => t('CALORIES_FOOD_NAME_$', { calories: amount });
+  const defaultName = nameAfter(calories);
+  const changeCalories = (amount?: number) => {
+    setCalories(amount);
+    if (fields.name.value === defaultName) fields.name.onChange(nameAfter(amount)); // or it would tell of the old ones
+  };
   const per100Grams = (
     <Typography size="small" role="tertiary">
       {t('PER_100_GRAM')}
@@ -61,11 +66,11 @@ export function ProductForm({ element, loading, onSubmit }: ElementFormProps<'pr
           type={InputTypes.Number}
           max={MAX_CALORIES_PRODUCT}
           value={calories}
-          onChange={setCalories}
+          onChange={changeCalories}
         />
         <Strip gap={8} inset={SIDE_PADDING} outset={SIDE_PADDING} contentContainerStyle={{ paddingVertical: 4 }}>
           {CALORIES.map((amount) => (
-            <Button key={amount} size="small" role="neutral" onPress={() => setCalories(amount)}>
+            <Button key={amount} size="small" role="neutral" onPress={() => changeCalories(amount)}>
               {String(amount)}
             </Button>
           ))}

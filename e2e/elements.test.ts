@@ -30,6 +30,11 @@ test('a food of one’s own is made, changed and removed, also from its address'
   await press(page, 'Save');
   await page.getByText('This field is required').waitFor();
   await press(page, '250');
+  await page.getByLabel('Description').tap();
+  await page.keyboard.insertText('Oats. '.repeat(400));
+  await press(page, 'Save');
+  await page.getByText('Value should have length less than 2048 (or equal) characters').waitFor();
+  await page.getByLabel('Description').fill('');
   await press(page, 'Save');
   await seeTitle('Food');
   await page.getByText('250 calories food').waitFor();

@@ -39,7 +39,7 @@ export const LongTextField = (props: {
   text: TextKey;
   value: string;
   onChange: (text: string) => void;
-}) => <TextField {...props} numberOfLines={5} maxLength={MAX_CONTENT_DESCRIPTION_LENGTH} />;
+}) => <TextField {...props} keepsExcess numberOfLines={5} maxLength={MAX_CONTENT_DESCRIPTION_LENGTH} />;
 
 interface FormSectionProps {
   title: TextKey;

@@ -58,6 +58,8 @@ interface InputBaseProps
   additional?: ReactNode;
   /** More than one make the field grow with its text. */
   numberOfLines?: number;
+  /** Takes in more than `maxLength`, for the form to refuse: the end of a long text would be cut off unseen. */
+  keepsExcess?: boolean;
   kind?: FieldKind;
   size?: InputSize;
   /** Reads `value` only when the field is first rendered. */
@@ -90,6 +92,7 @@ export function Input({
   iconRight,
   additional,
   numberOfLines = 1,
+  keepsExcess = false,
   kind = 'default',
   size = 'default',
   localState = false,
@@ -177,7 +180,7 @@ export function Input({
           autoCapitalize={autoCapitalize}
           selectTextOnFocus={isNumeric(type)} // what is typed takes the place of the number that stands there
           autoCorrect={type === undefined || type === InputTypes.Text}
-          maxLength={maxLength}
+          maxLength={keepsExcess ? undefined : maxLength}
           // In the app the key only puts the keyboard away; without it an iPhone's number keyboard would stay. In a
           // browser it sends the form, and must say so.
           returnKeyType={multiline ? undefined : Platform.OS === 'web' ? 'go' : 'done'}

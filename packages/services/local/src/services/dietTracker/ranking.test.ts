@@ -68,6 +68,15 @@ test('whole words come before letters, and "milk" gives no milkfish before milk'
   expect(search('en', 'qwertz')).toEqual([]);
 });
 
+test('a food that somebody has corrected is found by all of its names, until it is renamed', () => {
+  const eggplant = documents.products.find(({ id }) => id === 'eggplant');
+  const find = (name: string) => {
+    const corrected = { ...eggplant, name, originLang: 'en' } as unknown as Element;
+    return findByName([corrected], 'aubergine', 'en', foodNames).length;
+  };
+  expect(['Eggplant', 'Melanzana'].map(find)).toEqual([1, 0]);
+});
+
 test('names are found in every script, however carefully they are typed', () => {
   const cases: [LangSet, name: string, typed: string][] = [
     ['vi', 'Phở bò', 'pho bo'],

@@ -60,11 +60,11 @@ function rankName(name: readonly string[], search: readonly string[]) {
 
 type Named = Element & { readonly langs?: { readonly name: unknown }; readonly originLang?: LangSet | null };
 
-/** In the user's language, then in English. What a user has named has that name alone. */
+/** In the user's language, then in English. What a user has named has that name alone, but a corrected food keeps its own. */
 function getNames({ id, name, langs, originLang }: Named, lang: LangSet, foodNames?: FoodNames): readonly string[] {
-  if (originLang) return [name];
   const known = foodNames?.get(id);
-  if (known) return [...new Set([...(known[lang] ?? []), ...(known.en ?? [])])];
+  if (originLang && !(known?.[originLang] ?? known?.en)?.includes(name)) return [name];
+  if (known) return [...new Set([...(originLang ? [name] : []), ...(known[lang] ?? []), ...(known.en ?? [])])];
   const translated = (langs?.name ?? {}) as Partial<Record<LangSet, string>>;
   return [...new Set([translated[lang] ?? name, name])];
 }

@@ -9,6 +9,8 @@ import { useFormField } from '../forms/useFormField';
 import { invalid, VALID } from '../forms/validation';
 import type { DrawingProps } from '../icons/SvgIcon';
 import { Image } from '../media/Image';
+import { useToasts } from '../toasts/ToastProvider';
+import { ToastTypes } from '../toasts/toastTypes';
 import { FieldHelp } from './FieldFrame';
 
 const PREVIEW_SIZE = 80;
@@ -37,6 +39,7 @@ export function FilePicker({
   required = false,
 }: FilePickerProps) {
   const { t } = useTranslate();
+  const { showToast } = useToasts();
   const [picked, setPicked] = useState<string>();
   const shown = picked ?? value;
 
@@ -54,6 +57,8 @@ export function FilePicker({
     });
     const image = assets?.[0];
     if (!image) return;
+    // A browser finds no size in what it cannot show, as a phone's own format or a broken file.
+    if (isWeb && !image.width) return void showToast({ type: ToastTypes.error });
     const emitted = (isWeb && image.base64) || image.uri;
     setPicked(image.uri);
     onChange?.(emitted);

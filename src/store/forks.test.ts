@@ -65,7 +65,8 @@ test('one fork that cannot be worked out is told of and stays; the others follow
   succeed('PRODUCT_UPDATE', { product: product(100) });
   expect(store.getState().recipesForks.byId.broken).toBe(broken);
   expect(store.getState().mealsForks.byId.m?.ingredients.combined.nutrients.calories).toBe(200);
-  expect(warn).toHaveBeenCalledTimes(1);
+  const told = warn.mock.calls.filter(([what]) => what instanceof Error); // the store's own checks warn of a slow machine
+  expect(told).toHaveLength(1);
   warn.mockRestore();
 });
 

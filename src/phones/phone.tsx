@@ -24,7 +24,7 @@ function* around(box?: Box) {
 }
 
 const find = (boxes: readonly Box[], name: string) =>
-  boxes.findLast(({ text, label }) => text === name || label === name);
+  boxes.filter(({ text, label }) => text === name || label === name).at(-1);
 
 const listTexts = (boxes: readonly Box[]) =>
   boxes

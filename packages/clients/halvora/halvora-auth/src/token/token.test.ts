@@ -1,6 +1,12 @@
 import { HOUR_S } from 'core';
 import { onDeviceEvent } from 'halvora-utils';
-import { EMITTER_AUTH_TOKEN_CHANGED, getRefreshedAuthToken, removeAuthToken, setAuthToken } from './token';
+import {
+  changeTokens,
+  EMITTER_AUTH_TOKEN_CHANGED,
+  getRefreshedAuthToken,
+  removeAuthToken,
+  setAuthToken,
+} from './token';
 
 let mockUser: { getIdToken: (isForced: boolean) => Promise<string> } | null;
 jest.mock('database', () => ({ fcauth: () => ({ currentUser: mockUser }) }));
@@ -29,4 +35,14 @@ test('who is not signed in sends none', async () => {
   await removeAuthToken();
   mockUser = null;
   expect(await getRefreshedAuthToken()).toBeNull();
+});
+
+test('nobody sends a token that is just coming to its end', async () => {
+  await setAuthToken('stored');
+  const changed = changeTokens(async () => {
+    await Promise.resolve();
+    await setAuthToken('next');
+  });
+  expect(await getRefreshedAuthToken()).toBe('next');
+  await changed;
 });

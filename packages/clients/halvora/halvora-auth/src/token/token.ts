@@ -40,8 +40,18 @@ export const removeAuthToken = () => tokenStorage.remove();
 
 export const isValidUserToken = ({ value, expires }: AuthToken) => !!value && expires - VALIDITY_MARGIN > now();
 
+let change: Promise<unknown> = Promise.resolve();
+
+/** Runs what ends all tokens from before, as a new password does: whoever asks for one meanwhile gets the next. */
+export function changeTokens(run: () => Promise<void>) {
+  const running = run();
+  change = running.catch(() => undefined);
+  return running;
+}
+
 /** A token fit to send, or null when nobody is signed in. */
 export async function getRefreshedAuthToken(): Promise<string | null> {
+  await change;
   const token = await getAuthToken();
   if (isValidUserToken(token)) return token.value;
   const fresh = (await fcauth(App.auth).currentUser?.getIdToken(true)) || null;

@@ -1,7 +1,7 @@
 import { App } from 'core';
 import { fcauth } from 'database';
 import { EmailAuthProvider, reauthenticateWithCredential, type User, updatePassword } from 'firebase/auth';
-import { AuthContext, type FailureTexts, getFailureText } from 'halvora-auth';
+import { AuthContext, changeTokens, type FailureTexts, getFailureText } from 'halvora-auth';
 import { Form, FormSubmitButton, Input, InputTypes, LinkButton, ToastTypes, useToasts } from 'halvora-components';
 import { type TextKey, useTranslate } from 'halvora-localization';
 import { HalvoraNavigationPaths, useHistory } from 'halvora-navigation';
@@ -53,11 +53,14 @@ export function SecuritySettings() {
     const { current_password: current, new_password: wanted, repeat_password: repeated } = passwords;
     if (wanted !== repeated) return refuse('PASSWORDS_DO_NOT_MATCH');
     const user = fcauth(App.auth).currentUser;
-    if (!user?.email || loading) return;
+    const email = user?.email;
+    if (!email || loading) return;
     setLoading(true);
     try {
-      await change(user, user.email, current, wanted);
-      await setToken(await user.getIdToken()); // the one from before is refused from now on
+      await changeTokens(async () => {
+        await change(user, email, current, wanted);
+        await setToken(await user.getIdToken()); // the one from before is refused from now on
+      });
       showToast({ title: t('PASSWORD_UPDATED_SUCCESSFULLY') });
       setPasswords(EMPTY);
     } catch (error) {

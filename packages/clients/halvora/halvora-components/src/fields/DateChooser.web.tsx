@@ -1,17 +1,30 @@
 import { DateTime } from 'luxon';
-import { useImperativeHandle, useRef } from 'react';
+import { useImperativeHandle, useRef, useState } from 'react';
+import { weightToFont } from '../text/fonts';
 import { useColorScheme } from '../theme/AppThemeProvider';
 import type { DateChooserProps } from './dateChooserTypes';
+import { useFieldLook } from './useFieldLook';
 
 const FORMATS = { date: 'yyyy-MM-dd', time: 'HH:mm' };
 
-/** The browser's own chooser, of a field that lies unseen over the visible one. */
+/**
+ * The browser's own chooser, of a field that lies unseen over the visible one. Not every browser has a chooser for times:
+ * they can be typed as well, and are seen meanwhile.
+ */
 export function DateChooser({ ref, mode, value, min, max, onChoose }: DateChooserProps) {
   const input = useRef<HTMLInputElement>(null);
-  useImperativeHandle(ref, () => ({ open: () => input.current?.showPicker() }), []);
+  const [typing, setTyping] = useState(false);
+  const { box, text, textColor } = useFieldLook({ size: 'default', kind: 'default', active: true });
+  const { colorScheme } = useColorScheme();
 
   const format = FORMATS[mode];
   const isDate = mode === 'date';
+  const open = () => {
+    if (!isDate) input.current?.focus();
+    input.current?.showPicker();
+  };
+  useImperativeHandle(ref, () => ({ open }));
+
   return (
     <input
       ref={input}
@@ -23,14 +36,23 @@ export function DateChooser({ ref, mode, value, min, max, onChoose }: DateChoose
         const date = DateTime.fromFormat(target.value, format, { zone: value.zone });
         if (date.isValid) onChoose(date);
       }}
+      onFocus={() => setTyping(true)}
+      onBlur={() => setTyping(false)}
       tabIndex={-1}
-      aria-hidden
+      aria-hidden={!typing}
       style={{
+        ...box,
         position: 'absolute',
         inset: 0,
-        opacity: 0,
-        pointerEvents: 'none',
-        colorScheme: useColorScheme().colorScheme,
+        boxSizing: 'border-box',
+        padding: '0 14px',
+        borderStyle: 'solid',
+        outline: 'none',
+        color: textColor,
+        fontSize: text.size,
+        fontFamily: weightToFont('regular'),
+        colorScheme,
+        ...(!typing && { opacity: 0, pointerEvents: 'none' }),
       }}
     />
   );

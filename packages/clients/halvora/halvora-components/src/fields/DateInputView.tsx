@@ -1,5 +1,6 @@
 import type { DateTime } from 'luxon';
-import { useCallback, useState } from 'react';
+import { type ReactNode, useCallback, useState } from 'react';
+import { View } from 'react-native';
 import { DateFormat, useDateFormat } from '../dates/format';
 import type { DateZone } from '../dates/syncDate';
 import { type DateFieldType, type DateFieldValue, useCustomDatePickerFormat } from '../dates/useCustomDatePickerFormat';
@@ -31,6 +32,8 @@ export interface DateInputViewProps {
   showPlaceholder?: boolean;
   min?: DateTime;
   max?: DateTime;
+  /** Lies over the field. */
+  children?: ReactNode;
 }
 
 /** The face of a date or time field. */
@@ -52,6 +55,7 @@ export function DateInputView({
   showPlaceholder = false,
   min,
   max,
+  children,
 }: DateInputViewProps) {
   const format = useDateFormat();
   const { date, formatted } = useCustomDatePickerFormat(value, type, sync, zone);
@@ -74,12 +78,15 @@ export function DateInputView({
   };
   return (
     <FieldFrame {...{ label, required, size, message, description }}>
-      <FieldFace
-        {...{ size, kind, disabled, iconLeft, label }}
-        value={untouched ? undefined : formatted}
-        placeholder={placeholderText}
-        onPress={press}
-      />
+      <View>
+        <FieldFace
+          {...{ size, kind, disabled, iconLeft, label }}
+          value={untouched ? undefined : formatted}
+          placeholder={placeholderText}
+          onPress={press}
+        />
+        {children}
+      </View>
     </FieldFrame>
   );
 }

@@ -1,6 +1,5 @@
 import { DateTime } from 'luxon';
 import { type ComponentType, useRef } from 'react';
-import { View } from 'react-native';
 import { type DateZone, syncDate } from '../dates/syncDate';
 import { DateChooser } from './DateChooser';
 import { DateInputView, type DateInputViewProps } from './DateInputView';
@@ -21,7 +20,7 @@ interface DatePickerProps {
   zone?: DateZone;
   cancelText?: string;
   confirmText?: string;
-  /** Renders the field: it opens the chooser with `onClick`. */
+  /** Renders the field, with the chooser over it: `onClick` opens that. */
   customElement?: ComponentType<DateInputViewProps>;
   additionalProps?: Omit<DateInputViewProps, 'onClick' | 'value'>;
 }
@@ -52,15 +51,14 @@ export function DatePicker({
     onChange(clamp(type === 'time' ? value.startOf('day').set({ hour, minute }) : value.set({ year, month, day })));
 
   return (
-    <View>
-      <Face
-        sync={syncDates}
-        zone={zone}
-        {...additionalProps}
-        type={type}
-        value={selected}
-        onClick={() => chooser.current?.open()}
-      />
+    <Face
+      sync={syncDates}
+      zone={zone}
+      {...additionalProps}
+      type={type}
+      value={selected}
+      onClick={() => chooser.current?.open()}
+    >
       <DateChooser
         ref={chooser}
         mode={type}
@@ -71,7 +69,7 @@ export function DatePicker({
         confirmText={confirmText}
         onChoose={choose}
       />
-    </View>
+    </Face>
   );
 }
 

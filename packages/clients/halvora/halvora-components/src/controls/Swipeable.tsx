@@ -2,6 +2,7 @@ import { useLatest } from 'hooks';
 import { Children, type ReactNode, useEffect, useState } from 'react';
 import { Animated, Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Clickable } from '../buttons/Clickable';
+import { makeWebStyles } from '../styles/useStyles';
 import { useColors } from '../theme/AppThemeProvider';
 import { type SwipeableHandle, usePager } from './usePager';
 
@@ -74,7 +75,11 @@ export function Swipeable({
       <View
         {...panHandlers}
         onLayout={({ nativeEvent }) => setOwnWidth(nativeEvent.layout.width)}
-        style={[styles.window, { width: width ?? '100%', height: follows ? lastHeight : (height as number) }]}
+        style={[
+          styles.window,
+          scrollEnabled && styles.dragged,
+          { width: width ?? '100%', height: follows ? lastHeight : (height as number) },
+        ]}
       >
         <Animated.View
           style={[styles.row, follows && styles.tops, containerStyle, { transform: [{ translateX: shift }] }]}
@@ -127,6 +132,7 @@ const setInert = (node: View | null, inert: boolean) => {
 
 const styles = StyleSheet.create({
   window: { overflow: 'hidden' },
+  dragged: makeWebStyles({ userSelect: 'none' }), // a mouse would mark the words that it starts from, and turn nothing
   row: { flexDirection: 'row', flexGrow: 1 },
   tops: { alignItems: 'flex-start', flexGrow: 0 },
   unplaced: { display: 'none' },

@@ -63,3 +63,15 @@ test('nothing reaches the page while one popup makes room for the next', async (
   await question.waitFor();
   await page.getByRole('heading', { name: 'Ingredients', level: 1 }).waitFor();
 });
+
+test('a mouse turns the days of a diet, and presses nothing of what it drags', async () => {
+  const diet = await app.open('/providers/me/diets/build-muscle');
+  const card = diet.getByText('Strong day');
+  await card.hover();
+  const { y } = (await card.boundingBox())!;
+  await diet.mouse.down();
+  await diet.mouse.move(0, y, { steps: 10 });
+  await diet.mouse.up();
+  await diet.getByText('Plant power').waitFor();
+  await diet.getByRole('heading', { name: 'Diet', level: 1 }).waitFor();
+});

@@ -1,6 +1,6 @@
 import { useLatest } from 'hooks';
 import { useEffect, useMemo, useRef, useState } from 'react';
-import { Animated, Easing, PanResponder } from 'react-native';
+import { Animated, Easing, PanResponder, Platform } from 'react-native';
 import { useReducedMotion } from '../device/useReducedMotion';
 import { useRightToLeft } from '../styles/direction';
 import { NATIVE_DRIVER } from '../styles/nativeDriver';
@@ -22,6 +22,14 @@ interface PagerOptions {
   canDrag: boolean;
   /** Told when a page has come to rest. */
   onRest?: (page: number) => void;
+}
+
+/** A mouse that lets go of the pages has clicked on what it holds, too: a browser tells of that right after. */
+function dropClick() {
+  if (Platform.OS !== 'web') return;
+  const drop = (event: Event) => event.stopPropagation();
+  window.addEventListener('click', drop, true);
+  setTimeout(() => window.removeEventListener('click', drop, true));
 }
 
 /** The moves of a row of pages, by hand and by call. */
@@ -70,6 +78,7 @@ export function usePager({ count, index, width, canDrag, onRest }: PagerOptions)
           const flicked = vx * dx > 0 ? Math.sign(vx) : 0;
           const turned = Math.abs(vx) > FLICK ? flicked : Math.round(dx / width);
           latest.current.moveTo(latest.current.page + forward * turned);
+          dropClick();
         },
         onPanResponderTerminate: () => latest.current.moveTo(latest.current.page),
       }),

@@ -7,7 +7,13 @@ import type { DrawingProps } from './SvgIcon';
 export const createPicture =
   (source: number): ComponentType<DrawingProps> =>
   ({ height = 40, width = height, style }) => (
-    <Image source={source} contentFit="contain" style={[{ width, height } as object, style as object]} aria-hidden />
+    <Image
+      source={source}
+      contentFit="contain"
+      draggable={false}
+      style={[{ width, height } as object, style as object]}
+      aria-hidden
+    />
   );
 
 /** A drawing made of an icon of the set; the chosen one of several is filled. */

@@ -4,6 +4,8 @@ import { type StyleProp, StyleSheet } from 'react-native';
 
 const FADE_MS = 350;
 const UPPER = { top: '20%', left: '50%' } as const;
+/** A mouse that moves on a picture would drag it off the page, in place of what the picture is on. */
+const PLAIN = { accessibilityLabel: '', draggable: false } as const;
 
 interface ImageProps {
   /** A web address, the path of a file, or a picture of the app's own. */
@@ -27,8 +29,7 @@ export function Image({ source, style, raised = false, fallback, onLoaded, chang
   const finished = useRef<string>(undefined);
   const [failed, setFailed] = useState<string>();
   if (!source || source === failed) return fallback;
-  if (!isRemote(source))
-    return <Picture accessibilityLabel="" source={source} style={[style, styles.fill]} onLoad={onLoaded} />;
+  if (!isRemote(source)) return <Picture {...PLAIN} source={source} style={[style, styles.fill]} onLoad={onLoaded} />;
 
   const onLoad = () => {
     if (finished.current === source) return;
@@ -42,7 +43,7 @@ export function Image({ source, style, raised = false, fallback, onLoaded, chang
   };
   return (
     <Picture
-      accessibilityLabel=""
+      {...PLAIN}
       source={source}
       recyclingKey={source}
       transition={FADE_MS}

@@ -6,6 +6,8 @@ import type { DateChooserProps } from './dateChooserTypes';
 import { useFieldLook } from './useFieldLook';
 
 const FORMATS = { date: 'yyyy-MM-dd', time: 'HH:mm' };
+/** On an iPhone, whose browsers alone know this property, the chooser comes with the focus, and by no other way. */
+const OPENS_BY_FOCUS = CSS.supports('-webkit-touch-callout', 'none');
 
 /**
  * The browser's own chooser, of a field that lies unseen over the visible one. Not every browser has a chooser for times:
@@ -20,8 +22,8 @@ export function DateChooser({ ref, mode, value, min, max, onChoose }: DateChoose
   const format = FORMATS[mode];
   const isDate = mode === 'date';
   const open = () => {
-    if (!isDate) input.current?.focus();
-    input.current?.showPicker();
+    if (!isDate || OPENS_BY_FOCUS) input.current?.focus();
+    if (!OPENS_BY_FOCUS) input.current?.showPicker();
   };
   useImperativeHandle(ref, () => ({ open }));
 
@@ -36,7 +38,7 @@ export function DateChooser({ ref, mode, value, min, max, onChoose }: DateChoose
         const date = DateTime.fromFormat(target.value, format, { zone: value.zone });
         if (date.isValid) onChoose(date);
       }}
-      onFocus={() => setTyping(true)}
+      onFocus={() => setTyping(!isDate)}
       onBlur={() => setTyping(false)}
       tabIndex={-1}
       aria-hidden={!typing}

@@ -13,8 +13,9 @@ import {
 } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
 import { useAppConfig } from 'halvora-utils';
+import { useEffect } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
-import { enterWithProvider } from './consent';
+import { enterWithProvider, prepareConsent } from './consent';
 import type { FailureTexts, FederatedProvider } from './enter';
 import { useLocalAccounts } from './LocalAccounts';
 import { LocalAuth } from './LocalAuth';
@@ -63,6 +64,10 @@ export function AuthProviders({ onSignIn, type, loading }: AuthProvidersProps) {
   const linked = useAuthProviders();
   const local = useLocalAccounts();
   const attempts = useAttempt(loading, onSignIn);
+
+  useEffect(() => {
+    if (env !== 'local') prepareConsent(fcauth(App.auth));
+  }, [env]);
 
   const refuseKnown = (provider: FederatedProvider | 'password') => {
     const isKnown = type !== 'login' && linked[provider];

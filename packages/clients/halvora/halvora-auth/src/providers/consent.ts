@@ -29,6 +29,9 @@ async function askApple() {
   return new OAuthProvider('apple.com').credential({ idToken: identityToken, rawNonce });
 }
 
+/** Only a browser has to be ready to ask. */
+export const prepareConsent: (auth: Auth) => void = () => undefined;
+
 /** Asks for the user's account elsewhere, and signs in with it or links it. */
 export const enterWithProvider = async (auth: Auth, provider: FederatedProvider) =>
   enterWith(auth, await (provider === 'google' ? askGoogle() : askApple()));

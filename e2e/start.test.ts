@@ -83,6 +83,25 @@ test('a sign-in service in trouble signs nobody out', async () => {
   await page.close();
 });
 
+test('a clock that is put back signs nobody out', async () => {
+  const page = await app.context.newPage();
+  const setClock = (hours: number) => page.clock.setSystemTime(Date.now() + hours * 3_600_000);
+  await setClock(10);
+  await page.goto(app.url);
+  await seeDiary(page);
+  await setClock(5);
+  await page.route(/accounts:lookup/, (route) =>
+    route.fulfill({
+      status: 400,
+      headers: { 'access-control-allow-origin': '*' },
+      json: { error: { code: 400, message: 'TOKEN_EXPIRED' } },
+    }),
+  );
+  await visit(page);
+  await seeDiary(page);
+  await page.close();
+});
+
 test('all open tabs follow the user, also when the services were killed in between', async () => {
   const tabs = await Promise.all(Array.from({ length: 4 }, () => app.open()));
   for (const tab of tabs) await seeDiary(tab);

@@ -45,9 +45,18 @@ const START_LIMIT_MS = 5000;
 const REFUSED = 400;
 let isStarting = true;
 
+/** Whether a call to the sign-in service shows an identity token that has run out. */
+function hasRunOut(body: unknown) {
+  const [, claims = ''] = /"idToken":"[^.]*\.([^.]*)/.exec(String(body)) ?? [];
+  const [, end] = /"exp":(\d+)/.exec(atob(claims.replace(/-/g, '+').replace(/_/g, '/'))) ?? [];
+  return Number(end) * 1000 < Date.now();
+}
+
 /**
  * At its start the library asks for who was signed in, and forgets them for good unless they are confirmed or nobody
- * can be reached: whoever came without an account would lose all. So a service in trouble counts as out of reach.
+ * can be reached: whoever came without an account would lose all. So a service in trouble counts as out of reach, and
+ * one that refuses an old token, too: the library takes that for a new one when the device's clock was put back. The
+ * app then asks for another, which decides.
  */
 function keepSignedIn() {
   const { fetch } = globalThis;
@@ -55,7 +64,8 @@ function keepSignedIn() {
     const reply = fetch(input, init);
     if (!SIGN_IN_SERVICE.test(String(input))) return reply;
     const { status } = await (isStarting ? withLimit(reply, START_LIMIT_MS) : reply);
-    if (status > REFUSED) throw new TypeError(`The sign-in service failed with ${status}`);
+    if (status > REFUSED || (status === REFUSED && isStarting && hasRunOut(init?.body)))
+      throw new TypeError(`The sign-in service failed with ${status}`);
     return reply;
   };
 }

@@ -73,6 +73,9 @@ const inTurn = createQueue();
 
 const readSchedule = () => readStored<Scheduled[]>(STORAGE_KEY, []);
 
+/** Android goes on listing what a forced stop of the app has undone, until each run has asked for it anew. */
+let isListTrue = Platform.OS === 'ios';
+
 /** Changes the stored schedule, and brings the system's in line with it. */
 const change = (edit: (scheduled: Scheduled[]) => Scheduled[]) =>
   inTurn(async () => {
@@ -89,7 +92,7 @@ async function arrange(scheduled: Scheduled[]) {
     .filter(({ at }) => at > time)
     .sort((a, b) => Number(!!b.unlimitedDelay) - Number(!!a.unlimitedDelay) || a.at - b.at)
     .slice(0, PLACES);
-  const missing = wanted.filter(({ id }) => !held.delete(id));
+  const missing = wanted.filter(({ id }) => !held.delete(id) || !isListTrue);
   await Promise.all([...held].map(System.cancelScheduledNotificationAsync));
   for (const { id, title, body, at } of missing) {
     await System.scheduleNotificationAsync({
@@ -98,6 +101,7 @@ async function arrange(scheduled: Scheduled[]) {
       trigger: { type: System.SchedulableTriggerInputTypes.DATE, date: at * 1000, channelId },
     });
   }
+  isListTrue = true;
 }
 
 /** Resolves to the new notification's id. */

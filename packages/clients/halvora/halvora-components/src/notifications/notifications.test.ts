@@ -61,6 +61,18 @@ it('restores what the system has lost', async () => {
   expect(bodies()).toEqual(['lunch']);
 });
 
+it('asks Android for all anew in each run, as it goes on listing what a forced stop has undone', async () => {
+  await request('lunch', 3600);
+  for (const alarm of mockHeld.values()) alarm.date = 0;
+  jest.isolateModules(() => {
+    jest.doMock('@react-native-async-storage/async-storage', () => AsyncStorage);
+    jest.replaceProperty(require('react-native').Platform, 'OS', 'android');
+    void require('./engine').checkPushNotificationsSchedule();
+  });
+  await waitFor(() => expect([...mockHeld.values()][0]?.date).toBeGreaterThan(Date.now()));
+  expect(mockHeld.size).toBe(1);
+});
+
 it('leaves alone what Android may still deliver, and asks for nothing that has fallen due', async () => {
   jest.useFakeTimers({ now: Date.now(), doNotFake: ['setImmediate', 'nextTick'] });
   await request('late', 3600);

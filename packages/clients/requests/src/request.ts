@@ -84,9 +84,10 @@ async function send(url: string, init: RequestInit): Promise<Fields> {
   const { response, text } = await exchange(url, init);
   const reply = parseReply(text);
   if (response.ok && reply?.ok) return reply;
+  const isCutOff = response.ok && !reply; // Android takes what has come of a reply for the whole
   throw new AppError({
     message: reply?.message ?? `Request failed with status code ${response.status}`,
-    code: reply?.code ?? 'ERR_BAD_RESPONSE',
+    code: reply?.code ?? (isCutOff ? 'ERR_NETWORK' : 'ERR_BAD_RESPONSE'),
     status: response.ok ? undefined : response.status,
   });
 }

@@ -189,12 +189,14 @@ test('no network, a reply that breaks off, and no network for the token: each ca
   await expect(defaultFetch({ ...common, url: 'http://127.0.0.1:1/' })).rejects.toMatchObject({ code: 'ERR_NETWORK' });
   answer = () => ({ body: { ok: true }, cutOff: true });
   await expect(defaultPost({ ...common, url: base })).rejects.toMatchObject({ code: 'ERR_NETWORK' });
+  answer = () => ({ body: undefined }); // as Android has it
+  await expect(defaultPost({ ...common, url: base })).rejects.toMatchObject({ code: 'ERR_NETWORK' });
   const code = 'auth/network-request-failed';
   setOnHeaders(() => Promise.reject(Object.assign(new Error('offline'), { code, customData: { idToken: 'secret' } })));
   const error = await defaultFetch({ ...common, url: base }).catch((failure) => failure);
   expect(error).toBeInstanceOf(AppError);
   expect({ ...error }).toEqual({ name: 'AppError', ok: false, code, status: undefined });
-  expect(onError).toHaveBeenCalledTimes(3);
+  expect(onError).toHaveBeenCalledTimes(4);
 });
 
 test('a cancelled request says so, is no error for the crash reporter, and takes nobody along who asks later', async () => {

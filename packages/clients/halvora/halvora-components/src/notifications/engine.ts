@@ -66,7 +66,8 @@ export const registerForPushNotificationsAsync = (): Promise<string> =>
 
 /** For a user who decides later: an iPhone then delivers quietly, and lets them choose at the first notification. */
 export async function laterPushNotifications() {
-  if (Platform.OS === 'ios') await System.requestPermissionsAsync({ ios: { allowProvisional: true } });
+  const ios = { allowProvisional: true, allowAlert: true, allowBadge: true, allowSound: true };
+  if (Platform.OS === 'ios') await System.requestPermissionsAsync({ ios });
 }
 
 const inTurn = createQueue();

@@ -1,7 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { configureStore } from '@reduxjs/toolkit';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import { DAY_MS } from 'core';
+import { DAY_MS, Status } from 'core';
 import { type DietTrackerUser, prepareUserDietTrackerBFF } from 'documents';
 import { AuthContext } from 'halvora-auth';
 import { useCaseNotifications, usePreLoginNotifications } from 'halvora-elements';
@@ -82,6 +82,20 @@ test('a user is invited back over 45 days, counted anew with each run of the app
     params: { userId: 'anna' },
     body: { settings: { notifications: { apnToken: 'token' } } },
   });
+});
+
+test('nobody is invited whose account is frozen', async () => {
+  const user = (status: Status): DietTrackerUser =>
+    prepareUserDietTrackerBFF({ id: 'anna', status, settings: { notifications: { enabled: true } } });
+  const { result, rerender } = renderHook(useCaseNotifications, {
+    wrapper: Services,
+    initialProps: user(Status.removed),
+  });
+  await act(async () => result.current.onOpen());
+  await act(async () => new Promise((resolve) => setTimeout(resolve, 50)));
+  expect(mockHeld.size).toBe(0);
+  await act(async () => rerender(user(Status.active)));
+  await waitFor(() => expect(mockHeld.size).toBe(14));
 });
 
 test('who has not signed in is invited too, until they do', async () => {

@@ -1,5 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { DAY_S, getUserNotificationConvenientTime, getUserNotificationMorningEveningTime } from 'core';
+import { DAY_S, getUserNotificationConvenientTime, getUserNotificationMorningEveningTime, Status } from 'core';
 import type { DietTrackerUser } from 'documents';
 import { useIsAuthorized } from 'halvora-auth';
 import { cancelPushNotifications, type NotificationContent, useNotifications } from 'halvora-components';
@@ -67,7 +67,8 @@ export function useCaseNotifications(user?: DietTrackerUser | null) {
   const done = useRef(false);
   useUpdateNotificationTokens(user, pushToken);
 
-  const ready = requested && isAllowed && !!user?.settings.notifications.enabled;
+  const isFrozen = user?.status === Status.removed;
+  const ready = requested && isAllowed && !isFrozen && !!user?.settings.notifications.enabled;
   useEffect(() => {
     if (!ready || done.current) return;
     done.current = true;

@@ -31,7 +31,7 @@ import {
 import { getUserAccuracy, InfoPopup, PibboHappy, type QuizStepProps, usePopupControls } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import type { DateTime } from 'luxon';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffectEvent, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { getGoalFigures, readBody } from './goalFigures';
@@ -73,7 +73,7 @@ export function QuizCaloriesStep({
   const start = useEffectEvent(() => {
     if (isComplete && isOpen) suggest();
   });
-  useEffect(() => start(), []);
+  useLayoutEffect(() => start(), []); // or the goal for the body before would be seen first
 
   // From then on it is the user's: what is typed must not take the field away.
   const [mode, setMode] = useState<CaloriesStepMode>(() =>

@@ -1,0 +1,30 @@
+import { act, render } from '@testing-library/react-native';
+import { StatusBar } from 'expo-status-bar';
+import { useStatusBar } from 'halvora-components';
+import { DeviceEventEmitter, NativeModules, Platform } from 'react-native';
+
+function Screen() {
+  useStatusBar('light-content');
+  return null;
+}
+
+test('a screen keeps its status bar on Android when the system changes its colours, and gives it back', async () => {
+  jest.replaceProperty(Platform, 'OS', 'android');
+  const { setStyle } = NativeModules.StatusBarManager;
+  const settle = (change: () => void) =>
+    act(async () => {
+      change();
+      await new Promise(setImmediate);
+    });
+  const build = (screen: boolean) => (
+    <>
+      <StatusBar style="dark" />
+      {screen && <Screen />}
+    </>
+  );
+  const { rerender } = render(build(true));
+  await settle(() => DeviceEventEmitter.emit('appearanceChanged', { colorScheme: 'dark' }));
+  expect(setStyle).toHaveBeenLastCalledWith('light-content');
+  await settle(() => rerender(build(false)));
+  expect(setStyle).toHaveBeenLastCalledWith('dark-content');
+});

@@ -19,6 +19,7 @@ import { SvgNames } from '../icons/table';
 import { useRightToLeft } from '../styles/direction';
 import { makeWebStyles } from '../styles/useStyles';
 import { weightToFont } from '../text/fonts';
+import { useColorScheme } from '../theme/AppThemeProvider';
 import type { InputSize } from '../theme/theme';
 import { FieldFrame } from './FieldFrame';
 import {
@@ -109,6 +110,7 @@ export function Input({
   const { t } = useTranslate();
   const { locale } = useLang();
   const rightToLeft = useRightToLeft();
+  const { colorScheme } = useColorScheme();
   const box = useRef<TextInput>(null);
   const [focused, setFocused] = useState(autoFocus);
   const [hidden, setHidden] = useState(type === InputTypes.Password);
@@ -174,6 +176,7 @@ export function Input({
           placeholder={placeholder}
           placeholderTextColor={look.placeholderColor}
           keyboardType={isPassword ? 'default' : type}
+          keyboardAppearance={colorScheme} // the system's may have changed since the start
           secureTextEntry={hidden}
           autoComplete={autoComplete}
           autoFocus={autoFocus}

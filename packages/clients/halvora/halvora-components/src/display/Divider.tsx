@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useColors } from '../theme/AppThemeProvider';
 
 const POWERS = { hard: 'n_8', medium: 'n_7', easy: 'n_6' } as const;
-const SHAPES = { horizontal: { width: '100%', height: 1 }, vertical: { width: 1, height: '100%' } } as const;
+const SHAPES = { horizontal: { width: '100%', height: 1 }, vertical: { width: 1, alignSelf: 'stretch' } } as const;
 
 interface DividerProps {
   type: keyof typeof SHAPES;

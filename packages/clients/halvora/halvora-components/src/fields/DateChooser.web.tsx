@@ -22,6 +22,7 @@ export function DateChooser({ ref, mode, value, min, max, onChoose }: DateChoose
   const format = FORMATS[mode];
   const isDate = mode === 'date';
   const open = () => {
+    setTyping(!isDate); // Safari keeps silent about a focus that the page gives to such a field
     if (!isDate || OPENS_BY_FOCUS) input.current?.focus();
     if (!OPENS_BY_FOCUS) input.current?.showPicker();
   };

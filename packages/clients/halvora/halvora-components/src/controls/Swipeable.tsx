@@ -1,8 +1,7 @@
 import { useLatest } from 'hooks';
-import { Children, type ReactNode, useEffect, useState } from 'react';
+import { Children, type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Clickable } from '../buttons/Clickable';
-import { makeWebStyles } from '../styles/useStyles';
 import { useColors } from '../theme/AppThemeProvider';
 import { type SwipeableHandle, usePager } from './usePager';
 
@@ -66,6 +65,14 @@ export function Swipeable({
   const [lastHeight, setLastHeight] = useState<number>();
   if (heights[page] && heights[page] !== lastHeight) setLastHeight(heights[page]);
 
+  const frame = useRef<View>(null);
+  useEffect(() => {
+    if (!isWeb || !scrollEnabled) return;
+    const node = frame.current as unknown as Element;
+    node.addEventListener('selectstart', keepUnmarked);
+    return () => node.removeEventListener('selectstart', keepUnmarked);
+  }, [scrollEnabled]);
+
   // A page is made when its neighbour is first shown, and stays.
   const [made, setMade] = useState(page + 2);
   if (page + 2 > made) setMade(page + 2);
@@ -73,13 +80,10 @@ export function Swipeable({
   return (
     <View style={style}>
       <View
+        ref={frame}
         {...panHandlers}
         onLayout={({ nativeEvent }) => setOwnWidth(nativeEvent.layout.width)}
-        style={[
-          styles.window,
-          scrollEnabled && styles.dragged,
-          { width: width ?? '100%', height: follows ? lastHeight : (height as number) },
-        ]}
+        style={[styles.window, { width: width ?? '100%', height: follows ? lastHeight : (height as number) }]}
       >
         <Animated.View
           style={[styles.row, follows && styles.tops, containerStyle, { transform: [{ translateX: shift }] }]}
@@ -130,9 +134,13 @@ const setInert = (node: View | null, inert: boolean) => {
   (node as Element | null)?.toggleAttribute('inert', inert);
 };
 
+/** A mouse would mark the words that it starts from, in Safari even those around the pages, and turn nothing. */
+const keepUnmarked = (event: Event) => {
+  if (!(event.target instanceof HTMLInputElement)) event.preventDefault();
+};
+
 const styles = StyleSheet.create({
   window: { overflow: 'hidden' },
-  dragged: makeWebStyles({ userSelect: 'none' }), // a mouse would mark the words that it starts from, and turn nothing
   row: { flexDirection: 'row', flexGrow: 1 },
   tops: { alignItems: 'flex-start', flexGrow: 0 },
   unplaced: { display: 'none' },

@@ -45,8 +45,11 @@ async function change(make: (store: IDBObjectStore) => void) {
 /** One entry for each part of the state, in the browser's database. */
 export const stateStorage: StateStorage = {
   async read() {
-    const store = (await begin('readonly')).objectStore(STORE);
-    const [keys, values] = await Promise.all([settle(store.getAllKeys()), settle(store.getAll())]);
+    const transaction = await begin('readonly');
+    const store = transaction.objectStore(STORE);
+    const entries = Promise.all([settle(store.getAllKeys()), settle(store.getAll())]);
+    transaction.commit(); // or Safari would keep it with a page that is left now, and no later one could write
+    const [keys, values] = await entries;
     return keys.map((key, i) => [String(key), values[i]]);
   },
   write: (entries) =>

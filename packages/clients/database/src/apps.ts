@@ -70,6 +70,22 @@ function keepSignedIn() {
   };
 }
 
+/** Each of the library's transactions there makes one request, at once. Those of its other databases may make more. */
+const READ_AT_STARTS = ['firebaseLocalStorageDb', 'firebase-heartbeat-database'];
+
+/**
+ * Safari keeps a page that was left for the way back, and with it what the library was just reading, as it does all the
+ * time: the next start would wait for that without end. A transaction that is committed early needs its page no more.
+ */
+function commitEarly() {
+  const { transaction } = IDBDatabase.prototype;
+  IDBDatabase.prototype.transaction = function (...settings) {
+    const begun = transaction.apply(this, settings);
+    if (READ_AT_STARTS.includes(this.name)) queueMicrotask(() => begun.commit());
+    return begun;
+  };
+}
+
 function createAuth(app: FirebaseApp, emulatorUrl?: string) {
   const persistence =
     Platform.OS === 'web'
@@ -101,7 +117,10 @@ export function initializeFirebase({
   apps: readonly { alias: string; clientAccount: ClientAccount }[];
   defaultApp?: string;
 }) {
-  if (!apps.size) keepSignedIn();
+  if (!apps.size) {
+    keepSignedIn();
+    if (Platform.OS === 'web') commitEarly();
+  }
   for (const { alias, clientAccount } of wanted) {
     if (apps.has(alias)) continue;
     const { emulatorUrl, ...settings } = clientAccount;

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
-import type { Page } from 'playwright-core';
+import type { Page, Route } from 'playwright-core';
 import { answerQuestions, fillPassword, press, signUpAnonymously, tapAtRest, visit } from './actions';
 import { type App, startApp } from './harness';
 
@@ -205,6 +205,11 @@ test('a frozen account comes back, and a removed one starts anew with the same a
   await see('Diary');
   await choose('Profile');
   await choose('Account');
+  const slowly = async (route: Route) => {
+    await page.waitForTimeout(300);
+    await route.continue();
+  };
+  await page.route(`${app.url}/`, slowly, { times: 1 });
   await leave('Permanently remove');
 
   await press(page, 'Sign In');

@@ -4,6 +4,7 @@ import { reloadAppAsync } from 'expo';
 import { signOut } from 'firebase/auth';
 import { AuthContext, removeAuthToken } from 'halvora-auth';
 import { cancelAllPushNotifications, unregisterForNotificationsAsync } from 'halvora-components';
+import { frontLayers } from 'halvora-navigation';
 import { captureError, useAppConfig, useAppStorage } from 'halvora-utils';
 import { useContext } from 'react';
 import { Platform } from 'react-native';
@@ -42,8 +43,8 @@ async function runAll(...steps: readonly Step[]) {
 const unregister = () => void unregisterForNotificationsAsync().catch(captureError);
 
 function reload() {
-  if (Platform.OS === 'web') window.location.assign('/');
-  else return reloadAppAsync();
+  if (Platform.OS !== 'web') return reloadAppAsync();
+  frontLayers.beforePage(() => window.location.assign('/')); // a popup's own step back would keep the page
 }
 
 /** All that ends or changes the user's account. A request that fails is the caller's to report. */

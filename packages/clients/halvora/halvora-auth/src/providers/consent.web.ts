@@ -20,6 +20,7 @@ function createOpener() {
   const opener = new Opener();
   return { opener, resolver: new Proxy(Opener, { construct: () => opener }) as PopupRedirectResolver };
 }
+// Made when it is first needed: the tests of phones load this file, too, and the library's build for them has no such class.
 let shared: ReturnType<typeof createOpener> | undefined;
 const getOpener = () => {
   shared ??= createOpener();

@@ -32,8 +32,12 @@ const listTexts = (boxes: readonly Box[]) =>
     .slice(-40)
     .join(' | ');
 
-/** What has just come up may let presses through for a moment. */
-const takesPresses = (box: Box) => [...around(box)].every(({ style }) => style.pointerEvents !== 'none');
+/** What hears a press on the box. What has just come up may let presses through for a moment. */
+function findPressed(box: Box) {
+  const boxes = [...around(box)];
+  if (boxes.some(({ style }) => style.pointerEvents === 'none')) return;
+  return boxes.find(({ view }) => view.props.onClick || view.props.onChange);
+}
 
 /** A scroll view keeps the first tap for itself, to put the keyboard away, unless told otherwise. */
 const isDeaf = (box: Box) =>
@@ -101,8 +105,9 @@ export async function startPhone(size: Size) {
     /** Gives what is there with it, but out of sight. */
     see: async (name: string) => findUnseen((await waitFor(name)).boxes, size),
     async press(name: string) {
-      const { found, boxes } = await waitFor(name, takesPresses);
-      const { props } = [...around(found)].find(({ view }) => view.props.onClick || view.props.onChange)!.view;
+      // Another of that name may stand below what is still to come, and hear nothing.
+      const { found, boxes } = await waitFor(name, (box) => !!findPressed(box));
+      const { props } = findPressed(found)!.view;
       const event = { nativeEvent: { value: !(props.value ?? props.on) }, stopPropagation: () => undefined };
       await act(async () => (props.onClick ?? props.onChange)(event));
       return findUnseen(boxes, size);

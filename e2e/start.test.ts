@@ -133,6 +133,17 @@ test('a browser whose database never answers holds nobody up', async () => {
   await seeFrozen(page);
 });
 
+test('a browser without any database, such as an iPhone’s in lockdown mode, lets people in', async () => {
+  const page = await (await app.openDevice()).newPage();
+  await page.addInitScript(() => {
+    for (const name of Object.getOwnPropertyNames(window))
+      if (/^(IDB|indexedDB)/.test(name)) Reflect.deleteProperty(window, name);
+  });
+  await page.goto(app.url);
+  await page.getByRole('button', { name: "Let's Start" }).waitFor();
+  await page.close();
+});
+
 test('a screen that cannot be loaded offers to try again, and shows that it is on its way', async () => {
   const file = /accountFile/;
   await app.context.route(file, (route) => route.abort());

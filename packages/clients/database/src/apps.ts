@@ -119,7 +119,7 @@ export function initializeFirebase({
 }) {
   if (!apps.size) {
     keepSignedIn();
-    if (Platform.OS === 'web') commitEarly();
+    if (Platform.OS === 'web' && 'IDBDatabase' in globalThis) commitEarly(); // an iPhone in lockdown mode has none
   }
   for (const { alias, clientAccount } of wanted) {
     if (apps.has(alias)) continue;

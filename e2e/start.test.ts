@@ -121,8 +121,9 @@ test('without a network the app says so, and goes on when it is back', async () 
   await seeFrozen(page);
 });
 
-test('a browser whose database never answers holds nobody up', async () => {
+test('a database that never answers holds nobody up, nor does a picture that never comes', async () => {
   const page = await app.context.newPage();
+  await page.route(/splash.*png/, () => undefined);
   await page.addInitScript(() => {
     const { open } = IDBFactory.prototype;
     IDBFactory.prototype.open = function (name, version) {

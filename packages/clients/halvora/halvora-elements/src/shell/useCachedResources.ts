@@ -1,3 +1,4 @@
+import { withLimit } from 'core';
 import { Asset } from 'expo-asset';
 import { loadAsync } from 'expo-font';
 import { preloadLottie } from 'halvora-components';
@@ -13,6 +14,9 @@ const FONTS = {
   'Roboto-Black': require('@expo-google-fonts/roboto/900Black/Roboto_900Black.ttf'),
 };
 
+/** Left alone, a browser waits minutes for a reply that is lost. */
+const PICTURE_LIMIT_MS = 5000;
+
 async function loadFonts() {
   try {
     await loadAsync(FONTS);
@@ -22,12 +26,14 @@ async function loadFonts() {
   }
 }
 
+const loadPicture = () => withLimit(Asset.fromModule(splash).downloadAsync(), PICTURE_LIMIT_MS);
+
 let loading: Promise<unknown> | undefined;
 
 /** Fetches once what the first pictures are made of. A failure holds up no start: the system has fonts of its own. */
 export function loadResources() {
   if (!loading) void preloadLottie(); // nobody waits for it: it plays over what is there
-  loading ??= Promise.all([loadFonts(), Asset.fromModule(splash).downloadAsync().catch(captureError)]);
+  loading ??= Promise.all([loadFonts(), loadPicture().catch(captureError)]);
   return loading;
 }
 

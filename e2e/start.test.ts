@@ -121,10 +121,11 @@ test('without a network the app says so, and goes on when it is back', async () 
   await seeFrozen(page);
 });
 
-test('a database that never answers holds nobody up, nor does a picture that never comes', async () => {
+test('a database that never answers holds nobody up, nor do a picture and texts that never come', async () => {
   const page = await app.context.newPage();
-  await page.route(/splash.*png/, () => undefined);
+  await page.route(/splash.*png|\/de-\w+\.js/, () => undefined);
   await page.addInitScript(() => {
+    localStorage.setItem('LOCALE:value', 'de-DE');
     const { open } = IDBFactory.prototype;
     IDBFactory.prototype.open = function (name, version) {
       return name === 'tolvek' ? ({} as IDBOpenDBRequest) : open.call(this, name, version);
@@ -132,6 +133,7 @@ test('a database that never answers holds nobody up, nor does a picture that nev
   });
   await page.goto(app.url);
   await seeFrozen(page);
+  await page.evaluate(() => localStorage.removeItem('LOCALE:value'));
 });
 
 test('a browser without any database, such as an iPhone’s in lockdown mode, lets people in', async () => {

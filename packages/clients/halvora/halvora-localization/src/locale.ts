@@ -1,5 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { createListeners, LangSet } from 'core';
+import { createListeners, LangSet, withLimit } from 'core';
 import { getLocales } from 'expo-localization';
 import { captureError } from 'halvora-utils';
 import { Platform } from 'react-native';
@@ -9,6 +9,8 @@ import { englishTable, loadTable, type TextTable } from './tables';
 export const EMITTER_CHANGE_LANGUAGE = 'EMITTER_CHANGE_LANGUAGE';
 
 const STORAGE_KEY = 'LOCALE:value';
+/** For how long a start waits for the texts of a language. */
+const START_LIMIT_MS = 5000;
 const RIGHT_TO_LEFT: readonly LangSet[] = [LangSet.ar, LangSet.fa, LangSet.he];
 
 interface Language {
@@ -53,13 +55,13 @@ async function speak(locale: string) {
 /** The locale that the user has chosen, else the device's. */
 export const loadLocale = async () => (await AsyncStorage.getItem(STORAGE_KEY)) || getDeviceLocale();
 
-/** Makes the texts ready. What cannot be read is reported, and the app speaks as it can. */
+/** Makes the texts ready. What cannot be read is reported, and the app speaks as it can; late texts take over. */
 export async function initI18n() {
   const locale = await loadLocale().catch((error) => {
     captureError(error);
     return getDeviceLocale();
   });
-  await speak(locale).catch(captureError);
+  await withLimit(speak(locale), START_LIMIT_MS).catch(captureError);
 }
 
 /** Changes the language for good. A failure is reported, and leaves the language as it was. */

@@ -209,6 +209,16 @@ test('on an open page, a removed copy gives way to what it was made of', async (
   }
 });
 
+test('a copy outlives what it was made of', async () => {
+  const food = use(() => app.useProductState({ itemId: 'egg' }));
+  const update = use(() => app.useProductUpdate());
+  await waitFor(() => expect(food.current.item?.name).toBe('Egg'));
+  await act(() => update.current.action({ params: { productId: 'egg' }, query: {}, body: { name: 'My egg' } }));
+  const item = { ...store.getState().products.byId.egg, deleted: true };
+  act(() => void store.dispatch({ type: 'PRODUCT_FIREBASE_ITEM_FETCHED', payload: { item } }));
+  expect(food.current).toMatchObject({ error: null, item: { name: 'My egg' } });
+});
+
 test('damaged records of a day and of the user count as empty', async () => {
   const day = { id: 'damaged', nutrients: { calories: 105, macro: null } };
   store.dispatch({ type: 'DAY_FORK_READ_SUCCESS', payload: { result: { day } } });

@@ -36,7 +36,9 @@ interface ElementPlace<T> {
 const NOT_FOUND = new AppError(ERRORS.NOT_FOUND);
 
 /** One kind of element as the user has it: by itself, by a provider, and by the frame that feeds it in a stack of screens. */
-export function createElementProvider<T extends { id: string; deleted?: boolean }>(spec: ElementSpec<T>) {
+export function createElementProvider<T extends { id: string; deleted?: boolean; ownerId?: string }>(
+  spec: ElementSpec<T>,
+) {
   const { kind, useDocument, useFork, join = (document, fork) => fork ?? document } = spec;
   const Context = createContext<ElementState<T>>({
     loading: false,
@@ -55,7 +57,8 @@ export function createElementProvider<T extends { id: string; deleted?: boolean 
     const loading = !document && read.loading;
     return useMemo(() => {
       // What its owner removed stays in the database, for what holds it; here the store may have dropped it already.
-      const isRemoved = document ? document.deleted : fork.finished && !fork.error && !fork.item;
+      // Who has made a copy of it keeps that.
+      const isRemoved = document ? document.deleted && !fork.item?.ownerId : fork.finished && !fork.error && !fork.item;
       return {
         loading,
         error: isRemoved ? NOT_FOUND : (documentError ?? fork.error),

@@ -16,8 +16,6 @@ type Weights = Record<string, number>;
 /** What an element is made of, gathered while its children are walked: grams by id, recipes by level. */
 export interface CombinedAccumulators extends Record<(typeof GROUPS)[number] | 'categories' | 'products', Weights> {
   readonly cookingLevels: Record<Level, number>;
-  /** The recipes that the walk is inside of, so that one which holds itself ends it. */
-  readonly open: Set<string>;
 }
 
 export const createAccumulators = (): CombinedAccumulators => ({
@@ -28,7 +26,6 @@ export const createAccumulators = (): CombinedAccumulators => ({
   recipeTypes: {},
   dietTypes: {},
   cookingLevels: { easy: 0, medium: 0, hard: 0 },
-  open: new Set(),
 });
 
 const grow = (weights: Weights, id: string, weight: number) => {
@@ -44,19 +41,21 @@ export function prepareProductCombinedData(
   grow(products, product.id, weight);
 }
 
+/** `open` has the recipes that the walk is inside of, so that one which holds itself ends it. */
 export function prepareRecipeCombinedData(
   recipe: Recipe,
   weight: number,
   factor: number,
   accumulators: CombinedAccumulators,
   entities?: ChildrenEntities,
+  open = new Set<string>(),
 ) {
-  if (accumulators.open.has(recipe.id)) return;
-  accumulators.open.add(recipe.id);
+  if (open.has(recipe.id)) return;
+  open.add(recipe.id);
   for (const group of GROUPS) for (const id of recipe[group] ?? []) grow(accumulators[group], id, weight);
   if (recipe.cookingLevel) accumulators.cookingLevels[recipe.cookingLevel] += 1;
-  prepareElementCombinedData(recipe, factor, accumulators, entities);
-  accumulators.open.delete(recipe.id);
+  prepareElementCombinedData(recipe, factor, accumulators, entities, open);
+  open.delete(recipe.id);
 }
 
 export function prepareElementCombinedData(
@@ -64,6 +63,7 @@ export function prepareElementCombinedData(
   factor: number,
   accumulators: CombinedAccumulators,
   entities?: ChildrenEntities,
+  open?: Set<string>,
 ) {
   const products = entitiesOf(entities, 'products', ingredients.products);
   for (const { productId, weight } of ingredients.products ?? []) {
@@ -76,7 +76,7 @@ export function prepareElementCombinedData(
     if (!recipe) continue;
     const scaled = weight * factor;
     const whole = recipe.ingredients.combined?.totalWeight;
-    prepareRecipeCombinedData(recipe, scaled, whole ? (scaled / whole) * factor : 0, accumulators, entities);
+    prepareRecipeCombinedData(recipe, scaled, whole ? (scaled / whole) * factor : 0, accumulators, entities, open);
   }
 }
 

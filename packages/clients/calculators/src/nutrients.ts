@@ -1,3 +1,4 @@
+import { copyObject } from 'core';
 import { defaultNutrientsDietTrackerBFF } from 'documents';
 
 /** Records of numbers at any depth. */
@@ -41,7 +42,7 @@ function addScaled(a: NumberTree, b: NumberTree | undefined, factor: number): Nu
 
 /** A copy of a with b added number by number. */
 export const summarizeObjects = <T extends object>(a: T, b: object): T =>
-  addScaled(a as NumberTree, b as NumberTree, 1) as T;
+  addScaled(copyObject(a) as NumberTree, b as NumberTree, 1) as T;
 
 /** A copy without the zeros, and without the branches that this leaves empty. */
 export function clearZeroValues<T extends object>(tree: T): Partial<T> {

@@ -141,6 +141,22 @@ describe('selections', () => {
     expect(several.current.selectedValues).toEqual([3]);
   });
 
+  it('stay as they are while the options do, also where these are built anew for every render', () => {
+    const choose = ({ flagged }: { flagged: number }) => {
+      const options = [1, 2, 3].map((value) => ({ value, selected: value === flagged }));
+      return [useFields(options), useMultipleFields(options)] as const;
+    };
+    const { result, rerender } = renderHook(choose, { initialProps: { flagged: 1 } });
+    const getSelected = () => [result.current[0].selectedValue, result.current[1].selectedValues];
+    act(() => {
+      result.current[0].onChange(2);
+      result.current[1].onChange(2);
+    });
+    expect(getSelected()).toEqual([2, [1, 2]]);
+    rerender({ flagged: 3 });
+    expect(getSelected()).toEqual([3, [3]]);
+  });
+
   it('flag the options by what the owner selected', () => {
     const onChange = jest.fn();
     const flags = (fields: { selected: boolean }[]) => fields.map(({ selected }) => selected);

@@ -8,6 +8,10 @@ interface Field<Value> {
 
 export type SelectableField<Item> = Item & { selected: boolean };
 
+/** By this a list stays the same one, though its owner may build it anew for every render. */
+const toKey = (items: readonly Field<unknown>[]) =>
+  JSON.stringify(items.map(({ value, selected }) => [value, selected]));
+
 const toggleIn = <Value>(values: readonly Value[], value: Value) =>
   values.includes(value) ? values.filter((other) => other !== value) : [...values, value];
 
@@ -18,7 +22,7 @@ export function useFields<Value, Item extends Field<Value>>(
   selected?: Value,
 ) {
   const flagged = items.find((item) => item.selected)?.value;
-  const [chosen, choose] = useFollowing(flagged, items);
+  const [chosen, choose] = useFollowing(flagged, toKey(items));
   const change = useCallback(
     (value: Value) => {
       choose(value);
@@ -35,7 +39,7 @@ export function useMultipleFields<Value, Item extends Field<Value>>(
   onChange?: (values: Value[]) => void,
 ) {
   const flagged = items.filter((item) => item.selected).map((item) => item.value);
-  const [selectedValues, choose] = useFollowing(flagged, items);
+  const [selectedValues, choose] = useFollowing(flagged, toKey(items));
   const change = useCallback(
     (value: Value) => {
       const values = toggleIn(selectedValues, value);

@@ -12,7 +12,7 @@ import { useAppConfig } from 'halvora-utils';
 import { type ReactNode, useEffect, useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { admob } from './admob';
-import { AdmobBannerAdSize } from './types';
+import type { AdmobBannerAdSize } from './types';
 
 /** After a banner that could not be had, in seconds. */
 const BACK_OFF = 15;
@@ -31,7 +31,7 @@ export const FIXED_AD_BOTTOM_OFFSET = fixedHeight + 24;
 export const FIXED_AD_BOTTOM_STATIC_OFFSET = fixedHeight;
 
 /** Keeps a banner away for a while after it failed, and loads it anew after a long absence of the user. */
-function useBannerState() {
+export function useAdmobState() {
   const minute = useDate().toUnixInteger();
   const [failedAt, setFailedAt] = useState(0);
   const [seenAt, setSeenAt] = useState(nowSeconds);
@@ -56,17 +56,35 @@ interface BannerProps {
   type?: 'main' | 'tips';
 }
 
+const useUnit = (type: BannerProps['type'] = 'main') =>
+  useAppConfig().values.ads.admob[Platform.OS === 'ios' ? 'ios' : 'android'].banner[type].unit;
+
+/** The ad itself, if there is one of its type. */
+export function AdmobBanner({ size = 'BANNER', type, onError }: BannerProps & { onError: () => void }) {
+  const unit = useUnit(type);
+  return admob.available && !!unit && <admob.Banner unit={unit} size={size} onError={onError} />;
+}
+
+/** Keeps the place of an ad, seen or unseen. */
+export function StubBanner({
+  size = 'BANNER',
+  transparent = false,
+}: Pick<BannerProps, 'size'> & { transparent?: boolean }) {
+  const backgroundColor = useColors().neutral.n_8.color;
+  return (
+    <View style={[{ width: 350, maxWidth: '100%', height: HEIGHTS[size] }, !transparent && { backgroundColor }]} />
+  );
+}
+
 /** The content of a banner's place, and whether there is such a place at all. */
-function useBanner({ size = AdmobBannerAdSize.BANNER, type = 'main' }: BannerProps): ReactNode {
-  const { env, values } = useAppConfig();
-  const { available, loading, onError } = useBannerState();
-  const ground = useColors().neutral.n_8.color;
-  const box = { width: 350, maxWidth: '100%', height: HEIGHTS[size] } as const;
+function useBanner({ size, type }: BannerProps): ReactNode {
+  const { env } = useAppConfig();
+  const { available, loading, onError } = useAdmobState();
+  const unit = useUnit(type);
   // Whoever works on the layout sees where the ads of the phones will be.
-  if (!admob.available) return env === 'development' && <View style={[box, { backgroundColor: ground }]} />;
-  if (!available) return null;
-  const unit = values.ads.admob[Platform.OS === 'ios' ? 'ios' : 'android'].banner[type].unit;
-  return loading ? <View style={box} /> : !!unit && <admob.Banner unit={unit} size={size} onError={onError} />;
+  if (!admob.available) return env === 'development' && <StubBanner size={size} />;
+  if (!available || !unit) return null;
+  return loading ? <StubBanner size={size} transparent /> : <AdmobBanner size={size} type={type} onError={onError} />;
 }
 
 interface StaticAdmobBannerProps extends BannerProps {

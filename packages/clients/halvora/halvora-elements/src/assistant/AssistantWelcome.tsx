@@ -9,6 +9,7 @@ import {
   useColors,
   useDelay,
   useKeyboardVisible,
+  usePrevious,
   useSpaceBesideColumn,
   useStyles,
 } from 'halvora-components';
@@ -26,9 +27,10 @@ export function AssistantWelcome({ onSelectQuestion }: { onSelectQuestion: (ques
   const color = useColors().neutral.n_6.color;
   const edge = useSpaceBesideColumn() + SIDE_PADDING; // the questions run to it
   const isFocused = useFocused();
+  const wasFocused = usePrevious(isFocused);
   const isTyping = useKeyboardVisible();
-  // The mascot moves for a while each time the user comes by.
-  const hasRested = useDelay(3000, !isFocused);
+  // The mascot moves for a while each time the user comes by, and rests while nobody sees it.
+  const hasRested = useDelay(3000, isFocused && !wasFocused);
   return (
     <ScrollView
       keyboardShouldPersistTaps="handled"

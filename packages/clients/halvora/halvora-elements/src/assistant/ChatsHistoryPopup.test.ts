@@ -11,6 +11,7 @@ test('chats stand under the day on which they began, the latest first', () => {
     chat('late', '14T23:30'),
     chat('continued', '15T09:00', '14T08:00'),
     chat('empty'),
+    { id: 'without messages' } as never,
     chat('new', '15T00:10'),
   ]);
   expect(days.map(({ day, chats }) => [DateTime.fromMillis(day).day, ...chats.map(({ id }) => id)])).toEqual([

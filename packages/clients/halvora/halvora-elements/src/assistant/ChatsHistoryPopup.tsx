@@ -31,7 +31,7 @@ const getDay = ({ first }: Titled) => DateTime.fromSeconds(first.timestamp).star
 /** By the day on which each began, the latest first. */
 export function groupChats(chats: readonly ConnectionChat[]) {
   const titled = chats.flatMap(({ id, messages }): Titled[] => {
-    const first = messages.at(-1);
+    const first = messages?.at(-1);
     return first ? [{ id, first }] : [];
   });
   titled.sort((a, b) => b.first.timestamp - a.first.timestamp);

@@ -255,7 +255,7 @@ function CustomGoal({ kcal, suggestions, onChange }: CustomGoalProps) {
     <>
       <Input
         name="calories"
-        type={InputTypes.Decimal}
+        type={InputTypes.Number}
         size="large"
         required
         min={MIN_CALORIES_GOAL}

@@ -49,6 +49,7 @@ export const IngredientCard = memo(function IngredientCard({
   const { portionString } = usePortions(ingredient, portion);
   const { name } = useElementLangs(element);
   const nutrients = getIngredientNutrients(ingredient, portion);
+  const hasCalories = nutrients.calories > 0;
   const Picture = getElementPreviewByType(kind);
 
   return (
@@ -59,8 +60,11 @@ export const IngredientCard = memo(function IngredientCard({
         style={styles.link}
       >
         <View style={styles.picture}>
-          <Image source={element.previewUrl} fallback={<Picture height={50} />} />
-          {nutrients.calories > 0 && (
+          <Image
+            source={element.previewUrl}
+            fallback={<Picture height={50} style={hasCalories && styles.aboveCalories} />}
+          />
+          {hasCalories && (
             <View style={styles.calories}>
               <Typography size={11} lineHeight={20} fontWeight="medium" role="inverted" align="center">
                 {formatCalories(nutrients.calories)} {t('KCAL')}
@@ -137,6 +141,7 @@ const createStyles = ({ colors }: StyleFactoryInput) =>
       height: 20,
       backgroundColor: 'rgba(0, 0, 0, 0.55)',
     },
+    aboveCalories: { marginBottom: 20 },
     lines: { flex: 1, gap: 5, marginVertical: 8 },
     line: { flexDirection: 'row', alignItems: 'center', gap: 5 },
     shrinking: { flexShrink: 1 },

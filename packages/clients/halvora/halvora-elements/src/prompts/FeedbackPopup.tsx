@@ -81,12 +81,18 @@ function Face({ rating, chosen, onPress }: FaceProps) {
   // Before the first answer the good ones beckon.
   const beckons = !chosen && rating >= GOOD;
   return (
-    <Clickable role="radio" aria-checked={isChosen} aria-label={String(rating)} onPress={() => onPress(rating)}>
+    <Clickable
+      role="radio"
+      aria-checked={isChosen}
+      aria-label={String(rating)}
+      onPress={() => onPress(rating)}
+      style={styles.face}
+    >
       <Lottie
         source={isChosen ? active : inactive}
         autoPlay={isChosen || beckons}
         infinite={isChosen || (beckons && rating > GOOD)}
-        style={styles.face}
+        style={StyleSheet.absoluteFill}
       />
     </Clickable>
   );
@@ -95,6 +101,6 @@ function Face({ rating, chosen, onPress }: FaceProps) {
 const styles = StyleSheet.create({
   title: { padding: 16 },
   faces: { flexDirection: 'row', justifyContent: 'space-between' },
-  face: { width: 56, height: 56 },
+  face: { width: 56, flexShrink: 1, aspectRatio: 1 }, // the smallest phones have no room for five of that size
   text: { minHeight: 72, alignItems: 'flex-start' },
 });

@@ -112,6 +112,13 @@ test('all open tabs follow the user, also when the services were killed in betwe
   for (const tab of tabs) await tab.close();
 });
 
+test('who opens a link while the account is frozen finds back to where it can be had again', async () => {
+  const page = await app.open('/posts/post-1');
+  await press(page, 'Back');
+  await seeFrozen(page);
+  await page.close();
+});
+
 test('without a network the app says so, and goes on when it is back', async () => {
   const page = await app.open();
   await app.context.setOffline(true);

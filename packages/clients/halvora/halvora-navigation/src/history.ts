@@ -71,9 +71,10 @@ function replace(to: string, params?: PathParams) {
 
 /** The first screen of the main stack that is listed now. */
 function replaceWithFirst() {
-  const { root, intro } = HalvoraNavigationPaths;
-  const [mainStack] = getTarget(root);
-  replace(navigationRef.getRootState()?.routeNames.includes(mainStack) ? root : intro);
+  const { root, intro, profileSpecial } = HalvoraNavigationPaths;
+  const listed = navigationRef.getRootState()?.routeNames;
+  const first = [root, intro, profileSpecial].find((path) => listed?.includes(getTarget(path)[0]));
+  if (first) replace(first);
 }
 
 function goBack() {

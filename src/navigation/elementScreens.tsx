@@ -1,6 +1,9 @@
+import { MaterialTopTabBar, type MaterialTopTabBarProps } from '@react-navigation/material-top-tabs';
+import { SIDE_PADDING } from 'halvora-components';
 import type { TextKey, Translate } from 'halvora-localization';
-import type { NavigationNode, NavigationScreen } from 'halvora-navigation';
+import type { NavigationNode, NavigationOptions, NavigationScreen } from 'halvora-navigation';
 import type { ComponentType, ReactNode } from 'react';
+import { View } from 'react-native';
 import { DayStackWrapper } from '../data/day/accessors';
 import { DietStackWrapper } from '../data/diet/accessors';
 import { MealStackWrapper } from '../data/meal/accessors';
@@ -59,8 +62,8 @@ function createPage(page: ElementPage, t: Translate): Entry {
   return [name, { path: getPagePath(page), component: getElementScreen(page), options, getId }];
 }
 
-/** Foods and recipes to add to ingredients. */
-export function createAddTabs(place: IngredientsPlace, t: Translate): Entry {
+/** Foods and recipes to add to ingredients. `topTabs` is the look of the kit's own bar, which one such group has. */
+export function createAddTabs(place: IngredientsPlace, t: Translate, topTabs?: NavigationOptions): Entry {
   const ingredients = getIngredientsKey(place);
   const [foods, recipes] = [`${ingredients}ProductsAdd`, `${ingredients}RecipesAdd`] as const;
   const createTab = (kind: 'product' | 'recipe', key: string, title: TextKey): Entry => [
@@ -73,11 +76,14 @@ export function createAddTabs(place: IngredientsPlace, t: Translate): Entry {
       type: 'topTabs',
       Wrapper: GroupParams,
       screens: Object.fromEntries([createTab('product', foods, 'FOODS'), createTab('recipe', recipes, 'RECIPES')]),
-      options: withHeader(t('INGREDIENTS'), 'list'),
-      // This one shows the kit's own bar.
+      options: { ...topTabs, ...withHeader(t('INGREDIENTS'), 'list') },
       tabBar:
         ingredients === 'mealChildrenRecipeIngredients'
-          ? undefined
+          ? (props: MaterialTopTabBarProps) => (
+              <View style={{ paddingBottom: SIDE_PADDING }}>
+                <MaterialTopTabBar {...props} />
+              </View>
+            )
           : ({ state }: { state: TabState }) => (
               <IngredientsTabSwitcher state={state} paths={[getRoutePath(foods), getRoutePath(recipes)]} />
             ),
@@ -85,8 +91,10 @@ export function createAddTabs(place: IngredientsPlace, t: Translate): Entry {
   ];
 }
 
-const createPages = (pages: readonly ElementPage[], t: Translate): Entry[] =>
-  pages.map((page) => (page.to === 'add' && hasIngredients(page.kind) ? createAddTabs(page, t) : createPage(page, t)));
+const createPages = (pages: readonly ElementPage[], t: Translate, topTabs?: NavigationOptions): Entry[] =>
+  pages.map((page) =>
+    page.to === 'add' && hasIngredients(page.kind) ? createAddTabs(page, t, topTabs) : createPage(page, t),
+  );
 
 /** A food has no stack: it holds nothing. */
 export const createProductScreens = (t: Translate) => createPages(getPages('product'), t);
@@ -114,14 +122,14 @@ const WRAPPERS: Readonly<Record<AncestorKind, ComponentType<{ children: ReactNod
 };
 
 /** What is opened from an element opens in its stack, on top of it. */
-export const createElementStacks = (t: Translate): Entry[] =>
+export const createElementStacks = (t: Translate, topTabs: NavigationOptions): Entry[] =>
   (Object.keys(WRAPPERS) as AncestorKind[]).map((kind) => [
     `${upperFirst(kind)}Stack`,
     {
       type: 'stack',
       Wrapper: WRAPPERS[kind],
       screens: Object.fromEntries([
-        ...createPages(getStackPages(kind), t),
+        ...createPages(getStackPages(kind), t, topTabs),
         ...(kind === 'day' ? [createAddTabs('dayMeal', t)] : []),
       ]),
     },

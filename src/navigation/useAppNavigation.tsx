@@ -42,7 +42,11 @@ export const createTree = (t: Translate, topTabs: NavigationOptions, quiz: QuizS
       screens: {
         MainBottomTabs: createMainTabs(t, topTabs),
         LearnScreen: screen(screens.LearnScreen, 'learn', withHeader(t('LEARN'))),
-        ...Object.fromEntries([...createNewElementScreens(t), ...createProductScreens(t), ...createElementStacks(t)]),
+        ...Object.fromEntries([
+          ...createNewElementScreens(t),
+          ...createProductScreens(t),
+          ...createElementStacks(t, topTabs),
+        ]),
         ProductCategoryScreen: {
           path: NavigationPaths.productCategory,
           component: screens.ProductCategoryScreen,

@@ -89,7 +89,6 @@ test('a clock that is put back signs nobody out', async () => {
   await setClock(10);
   await page.goto(app.url);
   await seeDiary(page);
-  await setClock(5);
   await page.route(/accounts:lookup/, (route) =>
     route.fulfill({
       status: 400,
@@ -97,8 +96,11 @@ test('a clock that is put back signs nobody out', async () => {
       json: { error: { code: 400, message: 'TOKEN_EXPIRED' } },
     }),
   );
-  await visit(page);
-  await seeDiary(page);
+  for (const hours of [5, -5]) {
+    await setClock(hours);
+    await visit(page);
+    await seeDiary(page);
+  }
   await page.close();
 });
 

@@ -45,11 +45,12 @@ const START_LIMIT_MS = 5000;
 const REFUSED = 400;
 let isStarting = true;
 
-/** Whether a call to the sign-in service shows an identity token that has run out. */
-function hasRunOut(body: unknown) {
+/** Whether a call to the sign-in service shows an identity token that has run out, or that is from the future. */
+function isOutOfTime(body: unknown) {
   const [, claims = ''] = /"idToken":"[^.]*\.([^.]*)/.exec(String(body)) ?? [];
-  const [, end] = /"exp":(\d+)/.exec(atob(claims.replace(/-/g, '+').replace(/_/g, '/'))) ?? [];
-  return Number(end) * 1000 < Date.now();
+  const { iat, exp } = JSON.parse(atob(claims.replace(/-/g, '+').replace(/_/g, '/')) || '{}');
+  const now = Date.now() / 1000;
+  return now < iat || now > exp;
 }
 
 /**
@@ -64,7 +65,7 @@ function keepSignedIn() {
     const reply = fetch(input, init);
     if (!SIGN_IN_SERVICE.test(String(input))) return reply;
     const { status } = await (isStarting ? withLimit(reply, START_LIMIT_MS) : reply);
-    if (status > REFUSED || (status === REFUSED && isStarting && hasRunOut(init?.body)))
+    if (status > REFUSED || (status === REFUSED && isStarting && isOutOfTime(init?.body)))
       throw new TypeError(`The sign-in service failed with ${status}`);
     return reply;
   };

@@ -33,7 +33,7 @@ export function ElementRow<Kind extends RowKind>({ kind, title, order, limit, on
   );
   const { items, loading, error, refetch } = CATALOGUES[kind].useList(params, { loadingOnce: true });
   useRefetch(refetch);
-  if (error) return <InfoElement />;
+  if (error) return onMore ? <InfoElement /> : null; // a mere suggestion is not missed
   if (!loading && !items.length) return null;
   return (
     <View>

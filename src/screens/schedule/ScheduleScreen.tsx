@@ -123,7 +123,9 @@ function History({ day }: { day: DietTrackerDay }) {
       <View style={{ paddingHorizontal: SIDE_PADDING }}>
         <SectionHeader
           title={t('HISTORY_FOR_DATE_$', { date })}
-          additional={removal.loading ? <Loading /> : <LinkButton onPress={onOpen}>{t('REMOVE')}</LinkButton>}
+          additional={
+            removal.loading ? <Loading size="small" /> : <LinkButton onPress={onOpen}>{t('REMOVE')}</LinkButton>
+          }
         />
       </View>
       <DayView day={day} dayTimestamp={day.timestamp} />

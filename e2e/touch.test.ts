@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { answerQuestions, press, signUpAnonymously, swipe, tapAtRest } from './actions';
+import { answerQuestions, press, signUpAnonymously, swipe, tapAtRest, visit } from './actions';
 import { type App, startApp } from './harness';
 
 let app: App;
@@ -128,4 +128,19 @@ test("a diet's days are dragged into another order", async () => {
   const change = page.waitForRequest((request) => request.method() === 'PUT');
   await press(page, 'Confirm');
   assert.equal((await change).postDataJSON().day, 3);
+});
+
+test('the end of a name chooses that meal, also where there are six', async () => {
+  await visit(page, `${app.url}/discover/plans`);
+  await page.getByText('Plant power').first().tap();
+  await press(page, 'Start');
+  await press(page, 'Confirm');
+  await page.getByText('History for Today').waitFor();
+  await visit(page, app.url);
+  await page.getByRole('button', { name: 'Add', exact: true }).last().tap();
+  const name = page.getByRole('dialog', { name: 'Select meal' }).getByText('Breakfast');
+  await name.click({ trial: true }); // the popup has come to rest
+  const { x, y, width } = (await name.boundingBox())!;
+  await page.touchscreen.tap(x + width - 3, y + 10);
+  await page.waitForURL(/meals\/breakfast/);
 });

@@ -18,7 +18,7 @@ import { useTargetDay } from '../../data/day/accessors';
 import { getMealIconByType } from '../pictures';
 import { getDayMeals } from './meals';
 
-/** Seven meals need more room and smaller circles, or their names lie over one another. */
+/** Six meals need more room and smaller circles: else a name lies over the next circle, and a tap on it chooses that. */
 const SIZES = { few: { ring: 320, circle: 80, picture: 50 }, many: { ring: 400, circle: 70, picture: 44 } };
 const ITEM = { width: 104, height: 112 };
 
@@ -34,7 +34,7 @@ export function TrackersPopup({ onSelect, onCancel, ...popup }: TrackersPopupPro
   const { day } = useTargetDay();
   const maxWidth = useMobileSize() ? undefined : LARGE_SCREEN_DEFAULT_MODAL_WIDTH;
   const meals = [...new Set([...getDayMeals(day), Meal.other])].slice(0, 7);
-  const { ring, circle, picture } = SIZES[meals.length > 6 ? 'many' : 'few'];
+  const { ring, circle, picture } = SIZES[meals.length > 5 ? 'many' : 'few'];
   const start = meals.length === 6 ? Math.PI / 6 : 0; // six meals stand in three rows
   return (
     <Popup

@@ -119,6 +119,7 @@ const createStyles = ({ colors, insets }: StyleFactoryInput) =>
       top: insets.top,
       height: HEADER_HEIGHT,
       justifyContent: 'center',
+      pointerEvents: 'none', // what is wider than its side can be pressed to its end
     },
     right: {
       minWidth: HEADER_HEIGHT,

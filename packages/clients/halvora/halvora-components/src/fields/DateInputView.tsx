@@ -1,61 +1,37 @@
 import type { DateTime } from 'luxon';
-import { type ReactNode, useCallback, useState } from 'react';
-import { View } from 'react-native';
+import { useCallback, useState } from 'react';
 import { DateFormat, useDateFormat } from '../dates/format';
 import type { DateZone } from '../dates/syncDate';
 import { type DateFieldType, type DateFieldValue, useCustomDatePickerFormat } from '../dates/useCustomDatePickerFormat';
-import { useFormField } from '../forms/useFormField';
 import { invalid, VALID } from '../forms/validation';
-import type { SvgNames } from '../icons/table';
-import type { InputSize } from '../theme/theme';
-import { FieldFace } from './FieldFace';
-import { FieldFrame } from './FieldFrame';
-import type { FieldKind } from './useFieldLook';
+import { InputButton, type InputButtonProps } from './InputButton';
 
-export interface DateInputViewProps {
+export interface DateInputViewProps extends Omit<InputButtonProps, 'onPress' | 'value' | 'placeholder' | 'validate'> {
   onClick: () => void;
   /** Without one the field stands for the current moment. */
   value?: DateFieldValue;
-  name?: string;
-  kind?: FieldKind;
-  iconLeft?: SvgNames;
-  label?: string;
-  description?: string;
-  required?: boolean;
-  size?: InputSize;
   sync?: boolean;
   zone?: DateZone;
   type?: DateFieldType;
-  disabled?: boolean;
   placeholderText?: string;
   /** Shows the placeholder until the first press. */
   showPlaceholder?: boolean;
   min?: DateTime;
   max?: DateTime;
-  /** Lies over the field. */
-  children?: ReactNode;
 }
 
 /** The face of a date or time field. */
 export function DateInputView({
   onClick,
   value,
-  name,
-  kind = 'default',
-  iconLeft,
-  label,
-  description,
-  required = false,
-  size = 'default',
   sync,
   zone,
   type,
-  disabled = false,
   placeholderText,
   showPlaceholder = false,
   min,
   max,
-  children,
+  ...field
 }: DateInputViewProps) {
   const format = useDateFormat();
   const { date, formatted } = useCustomDatePickerFormat(value, type, sync, zone);
@@ -64,29 +40,22 @@ export function DateInputView({
 
   const validate = useCallback(() => {
     const seconds = date.toUnixInteger();
-    if (required && untouched) return invalid('required');
     if (min && seconds < min.toUnixInteger()) return invalid('min', { min: format(min, DateFormat.FULL) });
     if (max && seconds > max.toUnixInteger()) return invalid('max', { max: format(max, DateFormat.FULL) });
     return VALID;
-  }, [date, required, untouched, min, max, format]);
-  const { message, clearMessage } = useFormField(name, validate);
+  }, [date, min, max, format]);
 
   const press = () => {
     onClick();
-    clearMessage();
     setPressed(true);
   };
   return (
-    <FieldFrame {...{ label, required, size, message, description }}>
-      <View>
-        <FieldFace
-          {...{ size, kind, disabled, iconLeft, label }}
-          value={untouched ? undefined : formatted}
-          placeholder={placeholderText}
-          onPress={press}
-        />
-        {children}
-      </View>
-    </FieldFrame>
+    <InputButton
+      {...field}
+      value={untouched ? undefined : formatted}
+      placeholder={placeholderText}
+      validate={validate}
+      onPress={press}
+    />
   );
 }

@@ -1,8 +1,7 @@
-import { type ReactNode, useCallback } from 'react';
+import type { ReactNode } from 'react';
 import { ActivityIndicator, type FlexAlignType, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Clickable } from '../buttons/Clickable';
-import { useFormField } from '../forms/useFormField';
-import { invalid, VALID } from '../forms/validation';
+import { useRequiredField } from '../forms/useFormField';
 import { useFollowing } from '../hooks/useFollowing';
 import { SvgIcon } from '../icons/SvgIcon';
 import { SvgNames } from '../icons/table';
@@ -68,12 +67,7 @@ export function Checkbox({
 }: CheckboxProps) {
   const { sizes, states } = useTheme().checkboxes;
   const [ticked, setTicked] = useFollowing(value);
-
-  const validate = useCallback(
-    () => (required && ticked === undefined ? invalid('required') : VALID),
-    [required, ticked],
-  );
-  const { message, clearMessage } = useFormField(name, validate);
+  const { message, clearMessage } = useRequiredField(name, required && ticked === undefined);
 
   const toggle = () => {
     const next = !ticked;

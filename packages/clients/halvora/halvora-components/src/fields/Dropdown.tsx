@@ -1,9 +1,8 @@
 import { Picker } from '@react-native-picker/picker';
 import { useTranslate } from 'halvora-localization';
-import { useCallback, useState } from 'react';
+import { useState } from 'react';
 import { Platform, type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
-import { useFormField } from '../forms/useFormField';
-import { invalid, VALID } from '../forms/validation';
+import { useRequiredField } from '../forms/useFormField';
 import { type IconSource, SvgIcon } from '../icons/SvgIcon';
 import { SvgNames } from '../icons/table';
 import { makeWebStyles } from '../styles/useStyles';
@@ -83,9 +82,7 @@ export function Dropdown({
   const [focused, setFocused] = useState(false);
 
   const chosen = picked === undefined ? undefined : values.find(({ value }) => value === picked);
-  const isMissing = required && !chosen;
-  const validate = useCallback(() => (isMissing ? invalid('required') : VALID), [isMissing]);
-  const { message, clearMessage } = useFormField(name, validate);
+  const { message, clearMessage } = useRequiredField(name, required && !chosen);
 
   const placeholder = t('SELECT_VALUE');
   const options: DropdownOption[] = selected === undefined || !chosen ? [{ label: placeholder }, ...values] : values;

@@ -1,12 +1,11 @@
 import { launchImageLibraryAsync } from 'expo-image-picker';
 import { useTranslate } from 'halvora-localization';
 import { captureError } from 'halvora-utils';
-import { type ComponentType, useCallback, useState } from 'react';
+import { type ComponentType, useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { Clickable } from '../buttons/Clickable';
 import { LinkButton } from '../buttons/LinkButton';
-import { useFormField } from '../forms/useFormField';
-import { invalid, VALID } from '../forms/validation';
+import { useRequiredField } from '../forms/useFormField';
 import type { DrawingProps } from '../icons/SvgIcon';
 import { Image } from '../media/Image';
 import { useToasts } from '../toasts/ToastProvider';
@@ -42,9 +41,7 @@ export function FilePicker({
   const { showToast } = useToasts();
   const [picked, setPicked] = useState<string>();
   const shown = picked ?? value;
-
-  const validate = useCallback(() => (required && !shown ? invalid('required') : VALID), [required, shown]);
-  const { message, clearMessage } = useFormField(name, validate);
+  const { message, clearMessage } = useRequiredField(name, required && !shown);
   const text = label ?? t('UPLOAD_NEW_IMAGE');
 
   const pick = async () => {

@@ -1,6 +1,6 @@
-import { useContext, useEffect, useId, useState } from 'react';
+import { useCallback, useContext, useEffect, useId, useState } from 'react';
 import { FormContext } from './Form';
-import type { ValidationResult } from './validation';
+import { invalid, VALID, type ValidationResult } from './validation';
 
 /**
  * Makes the caller a field of the form around it, and gives the form's message on it.
@@ -19,4 +19,10 @@ export function useFormField(name: string | undefined, validate: () => Validatio
   }, [fieldName, validate, register, unregister]);
 
   return { message, clearMessage: () => setMessage('') };
+}
+
+/** The same for a field with which nothing can be wrong but that it has no value. */
+export function useRequiredField(name: string | undefined, isMissing: boolean) {
+  const validate = useCallback(() => (isMissing ? invalid('required') : VALID), [isMissing]);
+  return useFormField(name, validate);
 }

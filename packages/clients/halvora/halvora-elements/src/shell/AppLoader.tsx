@@ -60,15 +60,19 @@ export function AppLoader({ user, globalUser, isUserLoading, app, children }: Ap
   return (
     <>
       {ready && children}
-      {(phase === 'lottie' || phase === 'fadeOut') && (
+      {phase !== 'complete' && (
         <Animated.View style={[styles.ground, fading]} pointerEvents="none">
           <View style={styles.layer}>
             <Image source={splash} />
           </View>
-          <app.Logo width={LOGO_SIZE} height={LOGO_SIZE} />
-          <Typography size={30} fontWeight="bold" color={app.color}>
-            {app.title}
-          </Typography>
+          {ready && (
+            <>
+              <app.Logo width={LOGO_SIZE} height={LOGO_SIZE} />
+              <Typography size={30} fontWeight="bold" color={app.color}>
+                {app.title}
+              </Typography>
+            </>
+          )}
         </Animated.View>
       )}
       {phase === 'lottie' && (
@@ -80,13 +84,6 @@ export function AppLoader({ user, globalUser, isUserLoading, app, children }: Ap
           style={[styles.layer, styles.animation]}
           onFinished={() => setPhase('fadeOut')}
         />
-      )}
-      {phase === 'image' && (
-        <View style={styles.ground}>
-          <View style={styles.layer}>
-            <Image source={splash} />
-          </View>
-        </View>
       )}
     </>
   );

@@ -63,13 +63,9 @@ function WelcomePostCard() {
       description={t('WE_ARE_GLAD_SEE_YOU')}
       color="#8A51FF"
       Icon={PibboWaving}
-      actions={[
-        {
-          label: 'Orvane One',
-          icon: SvgNames.InfoCircle,
-          onPress: () => push(HalvoraNavigationPaths.modalsEcosystemInfoAuthorized),
-        },
-      ]}
+      label="Orvane One"
+      labelIcon={SvgNames.InfoCircle}
+      onPress={() => push(HalvoraNavigationPaths.modalsEcosystemInfoAuthorized)}
     />
   );
 }
@@ -84,13 +80,9 @@ function FeedbackPostCard() {
       description={t('ENJOY_APP_FEEDBACK')}
       color="#F0A020"
       Icon={Star}
-      actions={[
-        {
-          label: t('LEAVE_FEEDBACK'),
-          icon: SvgNames.ArrowUp,
-          onPress: () => openOutside(reviewLink),
-        },
-      ]}
+      label={t('LEAVE_FEEDBACK')}
+      labelIcon={SvgNames.ArrowUp}
+      onPress={() => openOutside(reviewLink)}
     />
   );
 }
@@ -104,13 +96,9 @@ function AppPostCard({ app }: { app: HalvoraApp }) {
       description={description}
       color={colors[0]}
       Icon={icon}
-      actions={[
-        {
-          label: t('DOWNLOAD_APP_$', { app: name }),
-          icon: SvgNames.Share,
-          onPress: () => openOutside(link),
-        },
-      ]}
+      label={t('DOWNLOAD_APP_$', { app: name })}
+      labelIcon={SvgNames.Share}
+      onPress={() => openOutside(link)}
     />
   );
 }
@@ -127,10 +115,13 @@ interface InteractivePostCardProps {
   description: string;
   color: string;
   Icon: ComponentType<DrawingProps>;
-  actions: readonly { label: string; icon: IconSource; onPress: () => void }[];
+  /** Of the link below the text. */
+  label: string;
+  labelIcon: IconSource;
+  onPress: () => void;
 }
 
-function InteractivePostCard({ title, description, color, Icon, actions }: InteractivePostCardProps) {
+function InteractivePostCard({ title, description, color, Icon, label, labelIcon, onPress }: InteractivePostCardProps) {
   const styles = useStyles(createStyles);
   const { black, white } = useColors().neutral;
   return (
@@ -148,12 +139,10 @@ function InteractivePostCard({ title, description, color, Icon, actions }: Inter
         {description}
       </Typography>
       <Divider type="horizontal" />
-      <View style={styles.actions}>
-        {actions.map(({ label, icon, onPress }) => (
-          <LinkButton key={label} iconLeft={icon} iconSize={16} onPress={onPress}>
-            {label}
-          </LinkButton>
-        ))}
+      <View style={styles.action}>
+        <LinkButton iconLeft={labelIcon} iconSize={16} onPress={onPress}>
+          {label}
+        </LinkButton>
       </View>
     </Shadow>
   );
@@ -171,5 +160,5 @@ const createStyles = ({ colors }: StyleFactoryInput) =>
     band: { padding: 12 },
     icon: { height: 160, alignItems: 'center', justifyContent: 'center' },
     text: { paddingHorizontal: 16, paddingBottom: 16 },
-    actions: { minHeight: 52, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-evenly' },
+    action: { minHeight: 52, justifyContent: 'center' },
   });

@@ -168,7 +168,6 @@ export function AccountSettings({
         title={t('CONFIRM_ACTION')}
         message={t('ANALYTICAL_DATA_UNTIED_ACCOUNT_DEVICE')}
         visible={analytics.visible}
-        onStatus={analytics.onStatus}
         onCancel={analytics.onClose}
         onConfirm={clearAnalytics}
       />
@@ -177,7 +176,6 @@ export function AccountSettings({
         title={t('CONFIRM_ACTION')}
         message={t('DATA_RELATED_TO_ACC_WILL_BE_REMOVED')}
         visible={reset.visible}
-        onStatus={reset.onStatus}
         onCancel={reset.onClose}
         onConfirm={resetAccount}
       />
@@ -185,7 +183,6 @@ export function AccountSettings({
         Image={Shield}
         title={t('CONFIRM_ACTION')}
         visible={removal.visible}
-        onStatus={removal.onStatus}
         onCancel={removal.onClose}
         onConfirm={leave}
         onSelectChange={setChoice}

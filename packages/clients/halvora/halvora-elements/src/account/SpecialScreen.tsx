@@ -47,7 +47,7 @@ function FrozenAccount({ onStatus, onRemove, statusLoading, removeLoading }: Use
   const { t } = useTranslate();
   const { showToast } = useToasts();
   const styles = useStyles(createStyles);
-  const { visible, onOpen, onClose, onStatus: onPopupStatus } = usePopupControls();
+  const { visible, onOpen, onClose } = usePopupControls();
   const [removing, setRemoving] = useState(false);
   const isRemoving = removing || removeLoading;
 
@@ -94,13 +94,7 @@ function FrozenAccount({ onStatus, onRemove, statusLoading, removeLoading }: Use
           {t('REMOVE_ACCOUNT')}
         </Button>
       </View>
-      <ConfirmRemovePopup
-        visible={visible}
-        onStatus={onPopupStatus}
-        message={t('PERMANENTLY_REMOVE')}
-        onCancel={onClose}
-        onConfirm={remove}
-      />
+      <ConfirmRemovePopup visible={visible} message={t('PERMANENTLY_REMOVE')} onCancel={onClose} onConfirm={remove} />
     </View>
   );
 }

@@ -4,7 +4,7 @@ import type { ReorderableRowsProps } from './ReorderableRows';
 
 const nothing = () => undefined;
 
-/** The rows as they are, for who cannot load what drags them. */
+/** The same rows without dragging, for when the library that drags them could not be loaded. */
 export function PlainRows({ rowKeys, renderRow, scrollEnabled, contentContainerStyle }: ReorderableRowsProps) {
   return (
     <ScrollView scrollEnabled={scrollEnabled} contentContainerStyle={contentContainerStyle}>

@@ -134,7 +134,7 @@ const setInert = (node: View | null, inert: boolean) => {
   (node as Element | null)?.toggleAttribute('inert', inert);
 };
 
-/** A mouse would mark the words that it starts from, in Safari even those around the pages, and turn nothing. */
+/** A mouse would select text instead of turning the page, in Safari even text around the pages. */
 const keepUnmarked = (event: Event) => {
   if (!(event.target instanceof HTMLInputElement)) event.preventDefault();
 };

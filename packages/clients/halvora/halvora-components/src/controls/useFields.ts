@@ -8,7 +8,7 @@ interface Field<Value> {
 
 export type SelectableField<Item> = Item & { selected: boolean };
 
-/** By this a list stays the same one, though its owner may build it anew for every render. */
+/** Lists with the same key count as the same list: their owner may build them anew for every render. */
 const toKey = (items: readonly Field<unknown>[]) =>
   JSON.stringify(items.map(({ value, selected }) => [value, selected]));
 

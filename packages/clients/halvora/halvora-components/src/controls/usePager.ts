@@ -24,7 +24,7 @@ interface PagerOptions {
   onRest?: (page: number) => void;
 }
 
-/** A mouse that lets go of the pages has clicked on what it holds, too: a browser tells of that right after. */
+/** After a drag by mouse a browser also reports a click on what was dragged. */
 function dropClick() {
   if (Platform.OS !== 'web') return;
   const drop = (event: Event) => event.stopPropagation();

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { AccessibilityInfo, Platform } from 'react-native';
 
-/** What gets the focus together with the text is read first, and would cut it off. */
+/** Screen readers first read what has just got the focus, which would cut the text off. */
 const DELAY_MS = 500;
 
 /** Has the phone's screen reader say a text that has come up. Browsers do so by themselves. */

@@ -8,7 +8,7 @@ export function useStatusBar(style: StatusBarStyle) {
 
   useEffect(() => {
     if (Platform.OS === 'web' || !focused) return;
-    // Merely set, it would be gone on Android as soon as the system's colours change.
+    // A style that is set without an entry is lost on Android when the system changes its colours.
     const entry = StatusBar.pushStackEntry({ barStyle: style, animated: true });
     return () => StatusBar.popStackEntry(entry);
   }, [focused, style]);

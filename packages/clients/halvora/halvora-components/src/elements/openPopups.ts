@@ -1,12 +1,12 @@
 import { createListeners } from 'core';
 
-/** The way of a popup, from when it is asked for. It counts as open in all phases but the last. */
+/** The phases of a popup, in their order. It counts as open in all but the last. */
 type Phase =
   | 'waiting' // until those before it have gone
   | 'shown'
-  | 'fading' // asked to go, with its layer still there
+  | 'fading' // closed by its owner, but still to be seen
   | 'leaving' // until it has really gone
-  | 'sliding'; // the layer that an iPhone still takes away, under an id of its own
+  | 'sliding'; // gone, but iOS still moves its layer away; kept under an id of its own
 
 const phases = new Map<string, Phase>();
 const { subscribe, notify } = createListeners();
@@ -27,7 +27,7 @@ function set(id: string, phase?: Phase) {
   notify();
 }
 
-/** What popups know of one another: of two that change places, one has gone before the other comes. */
+/** All popups that are open or wait to be: the next one is shown once the one before has gone. */
 export const openPopups = {
   subscribe,
   isShown,

@@ -6,7 +6,7 @@ import type { DateChooserProps } from './dateChooserTypes';
 import { useFieldLook } from './useFieldLook';
 
 const FORMATS = { date: 'yyyy-MM-dd', time: 'HH:mm' };
-/** On an iPhone, whose browsers alone know this property, the chooser comes with the focus, and by no other way. */
+/** On iPhones the chooser opens with the focus, and in no other way. Only their browsers know this property. */
 const OPENS_BY_FOCUS = CSS.supports('-webkit-touch-callout', 'none');
 
 /**
@@ -22,7 +22,7 @@ export function DateChooser({ ref, mode, value, min, max, onChoose }: DateChoose
   const format = FORMATS[mode];
   const isDate = mode === 'date';
   const open = () => {
-    setTyping(!isDate); // Safari keeps silent about a focus that the page gives to such a field
+    setTyping(!isDate); // Safari sends no event when the page itself focuses such a field
     if (!isDate || OPENS_BY_FOCUS) input.current?.focus();
     if (!OPENS_BY_FOCUS) input.current?.showPicker();
   };

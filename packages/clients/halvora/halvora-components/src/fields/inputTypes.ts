@@ -55,7 +55,7 @@ export interface InputLimits {
   patternMessage?: string;
 }
 
-/** A limit as people would say it, one that is allowed itself: others come out of pounds and feet. */
+/** A limit with one decimal, rounded to the allowed side: one converted to pounds or feet has many. */
 const toReadable = (limit: number, round: (value: number) => number) => round(Number((limit * 10).toFixed(6))) / 10;
 
 export function checkText(text: string, type: InputTypes | undefined, limits: InputLimits): ValidationResult {

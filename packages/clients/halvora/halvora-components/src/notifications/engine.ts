@@ -74,7 +74,7 @@ const inTurn = createQueue();
 
 const readSchedule = () => readStored<Scheduled[]>(STORAGE_KEY, []);
 
-/** Android goes on listing what a forced stop of the app has undone, until each run has asked for it anew. */
+/** After a forced stop, Android still lists notifications that it will not show. Each run schedules all anew, once. */
 let isListTrue = Platform.OS === 'ios';
 
 /** Changes the stored schedule, and brings the system's in line with it. */

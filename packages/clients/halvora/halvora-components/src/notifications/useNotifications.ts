@@ -12,7 +12,7 @@ interface NotifiedUser {
   settings: { notifications: { enabled: boolean } };
 }
 
-/** The scheduling of local notifications for who wants them, and the device's push token, which those do without. */
+/** Schedules local notifications for users who want them, and gives the token by which the services reach the device. */
 export function useNotifications(user?: NotifiedUser | null) {
   const [isAllowed, setAllowed] = useState(false);
   const [pushToken, setPushToken] = useState('');

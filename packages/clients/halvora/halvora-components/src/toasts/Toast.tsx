@@ -22,7 +22,7 @@ const CROSS_SIZE = 16;
 
 /** How far beyond the edge a leaving toast flies; once it is nearly there, nobody sees it any more. */
 const FLIGHT = 300;
-// Its time runs as soon as it looks still.
+// With these thresholds the spring ends as soon as the toast looks still: its time begins then.
 const ENTER = {
   toValue: 0,
   friction: 7,

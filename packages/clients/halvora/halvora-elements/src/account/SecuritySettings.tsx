@@ -31,7 +31,7 @@ export function SecuritySettings() {
   const [loading, setLoading] = useState(false);
   const refuse = (text: TextKey) => showToast({ type: ToastTypes.error, title: t(text) });
 
-  /** The account may have the new password already: an attempt sent it, and heard nothing good. */
+  /** An earlier attempt sent the new password and failed: the account may have it all the same. */
   const isSent = useRef(false);
   const change = async (user: User, email: string, current: string, wanted: string) => {
     const prove = (password: string) =>

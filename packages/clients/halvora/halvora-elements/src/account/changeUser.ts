@@ -17,7 +17,7 @@ async function move(from: string, to: string) {
   await AsyncStorage.multiRemove(keys);
 }
 
-/** Puts away what the device keeps of a user beside the store, and brings back what it has kept of the next one. */
+/** Sets aside what the device keeps of the user before, outside the store, and restores what it has of the next one. */
 export async function changeUser(before: string | null, next: string) {
   if (before) {
     await cancelAllPushNotifications().catch(captureError);

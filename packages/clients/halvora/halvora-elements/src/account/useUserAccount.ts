@@ -39,7 +39,7 @@ async function runAll(...steps: readonly Step[]) {
     }
 }
 
-/** The services may be out of reach: nobody waits until the device has its push token withdrawn. */
+/** Withdraws the push token. Nobody waits for that: the services may be out of reach. */
 const unregister = () => void unregisterForNotificationsAsync().catch(captureError);
 
 function reload() {

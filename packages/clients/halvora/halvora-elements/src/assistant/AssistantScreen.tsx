@@ -80,7 +80,7 @@ export function AssistantScreen(avatars: Avatars) {
       });
     });
   };
-  /** A question that could not be sent comes along, back in the field. */
+  /** Shows another chat, or a new one. A question that could not be sent goes back into the field. */
   const show = (id?: string) => {
     setChatId(id);
     setText(text || question?.text || '');

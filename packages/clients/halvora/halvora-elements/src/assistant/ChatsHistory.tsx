@@ -31,7 +31,7 @@ interface ChatsHistoryProps {
   onRemoved: (chatId: string) => void;
 }
 
-/** One at a time: the list makes room for the question whether a chat may go. */
+/** The list of chats, or in its place the question whether one may be removed. */
 export function ChatsHistory({ history, onSelect, onNewChat, onRemoved }: ChatsHistoryProps) {
   const { t } = useTranslate();
   const { popupToastRef, showPopupToast } = usePopupToasts();

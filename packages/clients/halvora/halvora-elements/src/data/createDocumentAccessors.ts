@@ -15,7 +15,7 @@ export interface DocumentCollection<T extends { id: string }, State> {
 }
 
 export interface DocumentListOptions {
-  /** Whether the list before stays to be seen while the next one loads. */
+  /** Goes on showing the previous list while the next one loads. */
   readonly loadingOnce?: boolean;
   /** Looks beyond what is public or the user's own. */
   readonly ofAnyUser?: boolean;

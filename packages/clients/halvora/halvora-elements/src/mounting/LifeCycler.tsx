@@ -9,7 +9,7 @@ interface LifeCyclerProps {
   children: ReactNode;
   /** In milliseconds, from when the screen is in front. */
   delay?: number;
-  /** The children have done their work. Of no account with a key. */
+  /** The children are no longer needed. Ignored where there is a key. */
   done?: boolean;
   /** With `uniqueId`: another key takes the children away, until the event `emitterEventName` names the id. */
   uniqKey?: string;

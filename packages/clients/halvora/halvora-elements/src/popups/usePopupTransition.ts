@@ -6,9 +6,9 @@ import { Animated, Platform } from 'react-native';
 const FADE_IN = { toValue: 1, delay: 300, duration: 230, useNativeDriver: false };
 const FADE_OUT = { toValue: 0, duration: 100, useNativeDriver: false };
 const STATUS_DELAY_MS = 400;
-/** An iPhone says when a layer has slid out; should it ever keep silent, the next popup comes all the same. */
+/** How long the next popup waits for iOS to report that a layer has slid out (`onDismiss`). */
 const SLIDE_OUT_LIMIT_MS = 1500;
-/** It says nothing once the popup is no longer rendered, as when one for something else takes its place. */
+/** The same for a popup that is no longer rendered: iOS never reports that. */
 const SLIDE_OUT_MS = 600;
 
 /**
@@ -21,19 +21,20 @@ export function usePopupTransition(visible: boolean, onStatus?: (shown: boolean)
   const backdrop = useRef(new Animated.Value(0)).current;
   const report = useLatest(onStatus);
 
-  // While its layer slides out, an iPhone refuses any other one, and this one, too.
+  // While a layer slides out, iOS shows no other one, nor the same one again. So it has an id beside the popup's.
   const layer = useUniqId();
   const limit = useRef<ReturnType<typeof setTimeout>>(undefined);
   const onDismiss = () => openPopups.remove(layer);
 
-  // Cleaning up comes before all else: of two popups that change places, the one that goes is known in time.
+  // Layout effects are all cleaned up before the next ones run: where one popup takes the place of another, the old one
+  // is closed before the new one opens.
   useLayoutEffect(() => {
     if (!visible) return;
     openPopups.open(id);
     return () => openPopups.close(id);
   }, [visible, id]);
 
-  // These, too, end with the render that ends their cause: a late timer would take away what has just come back.
+  // Layout effects, too: they stop their timers at once when a popup is opened again, or a late one would remove it.
   useLayoutEffect(() => {
     if (!shown) return;
     const fade = Animated.timing(backdrop, visible ? FADE_IN : FADE_OUT);

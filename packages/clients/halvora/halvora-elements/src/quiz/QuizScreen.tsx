@@ -89,7 +89,7 @@ export function QuizScreen(props: QuizScreenProps) {
   const [phase, setPhase] = useState<'asking' | 'saving' | 'saved'>('asking');
   const { getGoals, onFinish } = props;
   const finish = useQuizFinish({ initial, withRegistration: initial && registers, getGoals, onFinish });
-  // What is answered and confirmed in one go must count: the state comes too late for that.
+  // Some pages answer and confirm at once; the state would still hold the answers from before.
   const latest = useRef(steps);
 
   const answer = ({ name, value }: QuizFieldValue) => {
@@ -245,10 +245,11 @@ function Controls({ step, index, questions, disabled, onAnswer, onConfirm, onNot
   // The second of two quick taps was meant for the page before.
   const settled = useDelay(SLIDE_MS);
   const bottom = [styles.bottom, { pointerEvents: settled ? 'auto' : 'none' } as const];
-  // Only an Android page shrinks: elsewhere one that grew behind the keyboard would take its field along.
+  // On Android the page ends above the keyboard and takes the room of the buttons. Elsewhere the keyboard lies over the
+  // page: if that took the room, too, its field could move behind the keyboard.
   if (useKeyboardVisible()) return Platform.OS === 'android' ? null : <View style={styles.bottom} />;
 
-  /** Goes on with what an answer brings, also when it brings none. */
+  /** Goes on with the system's answer, also when asking for it has failed. */
   const settle = (name: QuizClosing, ask: () => Promise<unknown>) => async () => {
     setBusy(true);
     const value = await ask().catch((error) => {

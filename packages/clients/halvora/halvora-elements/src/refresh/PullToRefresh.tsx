@@ -78,14 +78,14 @@ export const WithPullToRefreshProvider = <Props extends object>(Screen: (props: 
     );
   };
 
-/** Has a list read again whenever its screen is. */
+/** Reads a list again whenever its screen is refreshed. */
 export function useRefetch(refetch: Refetch) {
   const { register } = useContext(PullToRefreshContext);
   const latest = useLatest(refetch);
   useEffect(() => register(() => latest.current()), [register, latest]);
 }
 
-/** For the scrolling content of a screen, which passes on the rest. */
+/** The `refreshControl` of a scroll view, which adds the other properties by itself. */
 export function PullToRefreshControl(props: Partial<RefreshControlProps>) {
   const { refreshing, onRefresh } = useContext(PullToRefreshContext);
   return <RefreshControl {...props} refreshing={refreshing} onRefresh={onRefresh} />;

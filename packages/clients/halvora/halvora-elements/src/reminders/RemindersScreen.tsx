@@ -158,7 +158,7 @@ function AppReminders({ appReminders, appSystemReminders }: RemindersScreenProps
   const { reminders, toggleSystemReminder, isSystemReminderEnabled } = useSystemReminders(appSystemReminders);
   const [inTurn] = useState(createQueue);
 
-  // What is shown as on has to come, also when it is so from the start.
+  // Makes a stored reminder for each switch that is on, also for those that are on by default, and for no other.
   useEffect(() => {
     if (!reminders) return;
     const follow = async () => {

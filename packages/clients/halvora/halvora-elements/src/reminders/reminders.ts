@@ -49,7 +49,10 @@ export async function getReminders({ group, ids }: ReminderFilter = {}) {
 /** Of the notifications of a reminder, by the day on which each comes. */
 const getMapKey = ({ id }: Reminder) => `${KEY}:${id}`;
 
-/** Whether a day began here at that time. After a journey, what was asked for at home would come at the wrong hour. */
+/**
+ * Whether one of the reminder's days begins at that time in the present time zone. After a journey, the notifications
+ * that were planned at home would come at the wrong hour.
+ */
 function isDayOf({ days }: Reminder, seconds: number) {
   const time = DateTime.fromSeconds(seconds);
   return +time === +time.startOf('day') && days.includes(time.weekday);

@@ -41,7 +41,7 @@ export function useReminders() {
     return onDeviceEvent(REMINDERS_CHANGED, read);
   }, []);
 
-  /** Whether notifications are allowed is asked once, for all that a change requests. */
+  /** Gives what schedules one notification. It asks for permission only once, for all that a change needs. */
   const prepare = useLatest((wanted = isWanted): RequestNotification => {
     const isAllowed = wanted && askForNotifications();
     return async (seconds) => {
@@ -62,7 +62,7 @@ export function useReminders() {
         updateReminder(id, enabled, changes, prepare.current()),
       removeReminder: (id: string) => removeReminders({ ids: [id] }),
       removeReminders,
-      /** Follows the user's wish for notifications, which the start knows before anyone else. */
+      /** Schedules all reminders, or none. `on` is given since the start calls this outside the user's provider. */
       manageUserReminders: (on: boolean) => (on ? scheduleReminders(prepare.current(on)) : silenceReminders()),
     };
   }, [prepare]);

@@ -11,8 +11,8 @@ const isAnswered = ({ isInternetReachable }: NetInfoState) => typeof isInternetR
 
 /** Asks for the first time. The answer needs a moment. */
 export function startAsking({ env, values }: AppConfig) {
-  // Only iPhones ask an address of the internet, by default a foreign one, which some networks block. It is not one of
-  // the services: while they are away, the stored diary can still be read.
+  // Only on iOS the library tests the connection with an address, by default a foreign one, which some networks block.
+  // Ours is not one of the services: while those are down, the stored diary can still be read.
   if (Platform.OS === 'ios') {
     const reachabilityUrl = env === 'local' ? values.app.url : values.clients.dietTracker.url;
     NetInfo.configure({ reachabilityUrl, reachabilityTest: async () => true });
@@ -20,7 +20,7 @@ export function startAsking({ env, values }: AppConfig) {
   NetInfo.fetch().catch(() => undefined);
 }
 
-/** Ends the questions that the library would go on asking by itself; from then on the device tells what changes. */
+/** Stops the library's repeated tests of the connection; from then on the device reports what changes. */
 export function followNetwork() {
   NetInfo.configure({ reachabilityShouldRun: () => false });
   if (Platform.OS === 'web') return; // there the databases hear of it themselves
@@ -47,10 +47,10 @@ async function waitForAnswer(): Promise<Pick<NetInfoState, 'isConnected' | 'isIn
   }
 }
 
-/** Whether the device has a network that leads to the internet. What was heard before says nothing of now. */
+/** Whether the device can reach the internet now: an earlier answer does not count. */
 export async function isOnline() {
   const heard = await NetInfo.fetch();
-  // A new question would cut off the one that still waits for its answer.
+  // `refresh` would cancel a test that is still running.
   const state = isAnswered(heard) ? await NetInfo.refresh() : heard;
   const { isConnected, isInternetReachable } = isAnswered(state) ? state : await waitForAnswer();
   return isConnected === true && isInternetReachable === true;

@@ -9,7 +9,7 @@ export interface PushData {
   postId?: string;
 }
 
-/** What was sent stands in the trigger, under a name of its own on each system; what the app planned, in the content. */
+/** Data from the services is in the trigger, under a different name on each system; the app's own is in the content. */
 function readData({ request }: Notifications.Notification): PushData {
   const { content, identifier, trigger } = request;
   const sent =

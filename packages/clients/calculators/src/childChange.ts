@@ -13,11 +13,11 @@ import {
   type ChildrenEntities,
   type Composition,
   type Diet,
-  getIngredientsChildrenDetails,
   getMealsChildrenDetails,
   getPlansChildrenDetails,
   type Plan,
   type Recipe,
+  withTotals,
 } from './elements';
 
 export type ChildKind = keyof ChildrenEntities;
@@ -36,19 +36,13 @@ export const holds = (holder: Holder | undefined, kind: ChildKind, id: string) =
 
 function recalculateRecipe(recipe: Recipe): Recipe {
   const changed = {
-    ...recipe,
-    ingredients: { ...recipe.ingredients, combined: calculateRecipeServing(recipe) },
+    ...withTotals(recipe, calculateRecipeServing(recipe)),
     portions: recipe.portions?.map((portion) => ({ ...portion })),
-    children: { ...recipe.children, details: getIngredientsChildrenDetails(recipe) },
   };
   updateRecipeServingPortion(changed);
   return changed;
 }
-const recalculateMeal = (meal: Composition): Composition => ({
-  ...meal,
-  ingredients: { ...meal.ingredients, combined: calculateCombinedIngredients(meal, 'meal') },
-  children: { ...meal.children, details: getIngredientsChildrenDetails(meal) },
-});
+const recalculateMeal = (meal: Composition) => withTotals(meal, calculateCombinedIngredients(meal, 'meal'));
 const recalculatePlan = (plan: Plan): Plan => ({
   ...plan,
   meals: { ...plan.meals, combined: calculateCombinedMeals(plan) },

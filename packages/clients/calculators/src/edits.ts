@@ -1,22 +1,16 @@
 import type { Meal } from 'core';
-import {
-  calculateCombinedIngredients,
-  calculateCombinedMeals,
-  calculateCombinedPlans,
-  withoutChildren,
-} from './combined';
+import { type Holder, recalculate } from './childChange';
+import { calculateCombinedIngredients, withoutChildren } from './combined';
 import {
   type Children,
   type ChildrenEntities,
   type Composition,
   type Diet,
   entitiesOf,
-  getIngredientsChildrenDetails,
-  getMealsChildrenDetails,
-  getPlansChildrenDetails,
   type Plan,
   type Product,
   type Recipe,
+  withTotals,
 } from './elements';
 
 // These functions change the element that they are given, and return it.
@@ -113,39 +107,19 @@ export function refreshDietChildrenEntities(
   return entities;
 }
 
-/** Derives the totals and the details anew, and drops the kinds of which no child is left. */
-function settle(element: { children?: Children }, details: () => Children['details'], combine: () => void) {
-  const children = element.children as Children;
-  const entities = Object.entries(children.entities ?? {}).filter(([, records]) => Object.keys(records).length);
-  children.entities = Object.fromEntries(entities);
-  combine();
-  children.details = details();
+/** Drops the kinds of which no child is left, and works out anew what follows from the others. */
+function settle<T extends Holder>(element: T, derive: (element: T) => T): T {
+  const entities = Object.entries(element.children?.entities ?? {}).filter(
+    ([, records]) => Object.keys(records).length,
+  );
+  const children = { ...element.children, entities: Object.fromEntries(entities) };
+  return Object.assign(element, derive({ ...element, children }));
 }
 
-const settleElement = (element: Composition, kind: ElementKind, factor: number) =>
-  settle(
-    element,
-    () => getIngredientsChildrenDetails(element),
-    () => {
-      element.ingredients.combined = calculateCombinedIngredients(element, kind, factor);
-    },
-  );
-const settlePlan = (plan: Plan) =>
-  settle(
-    plan,
-    () => getMealsChildrenDetails(plan),
-    () => {
-      plan.meals.combined = calculateCombinedMeals(plan);
-    },
-  );
-const settleDiet = (diet: Diet) =>
-  settle(
-    diet,
-    () => getPlansChildrenDetails(diet),
-    () => {
-      diet.plans.combined = calculateCombinedPlans(diet);
-    },
-  );
+const settleIngredients = <T extends Composition>(element: T, kind: ElementKind, factor: number) =>
+  settle(element, (changed) => withTotals(changed, calculateCombinedIngredients(changed, kind, factor)));
+const settlePlan = <T extends Plan>(plan: T) => settle(plan, (changed) => recalculate('plan', changed));
+const settleDiet = <T extends Diet>(diet: T) => settle(diet, (changed) => recalculate('diet', changed));
 
 const ingredientPlace = (kind: ChildKind) =>
   kind === 'product' ? (['products', 'productId'] as const) : (['recipes', 'recipeId'] as const);
@@ -168,8 +142,7 @@ export function updateChildrenIngredient<T extends Composition>(
   if (known) Object.assign(known, portion);
   else ingredients.push({ ...portion, [idKey]: child.id });
   updateElementChildrenEntities(element, child, childKind);
-  settleElement(element, elementKind, factor);
-  return element;
+  return settleIngredients(element, elementKind, factor);
 }
 
 export function removeChildrenIngredient<T extends Composition>(
@@ -185,8 +158,7 @@ export function removeChildrenIngredient<T extends Composition>(
   if (index < 0) return element;
   ingredients.splice(index, 1);
   element.children = { entities: refreshElementChildrenEntities(element, element.children?.entities) };
-  settleElement(element, elementKind, factor);
-  return element;
+  return settleIngredients(element, elementKind, factor);
 }
 
 /** Puts a meal into a day, or moves it there. */
@@ -203,8 +175,7 @@ export function updateChildrenMeal<T extends Plan>(
   if (known) Object.assign(known, { meal: kind, start, end });
   else plan.meals.meals.push({ start, end, mealId: meal.id, meal: kind });
   updateMealChildrenEntities(plan, meal, keepChildren);
-  settlePlan(plan);
-  return plan;
+  return settlePlan(plan);
 }
 
 export function removeChildrenMeal<T extends Plan>(plan: T, meal: { id: string }) {
@@ -213,8 +184,7 @@ export function removeChildrenMeal<T extends Plan>(plan: T, meal: { id: string }
   if (index < 0) return plan;
   entries.splice(index, 1);
   plan.children = { entities: refreshPlanChildrenEntities(plan, plan.children?.entities) };
-  settlePlan(plan);
-  return plan;
+  return settlePlan(plan);
 }
 
 const renumber = (diet: Diet, planIds: readonly string[]) => {
@@ -232,8 +202,7 @@ export function updateChildrenPlan<T extends Diet>(diet: T, plan: Plan, day: num
   planIds.splice(Math.max(day - 1, 0), 0, plan.id);
   renumber(diet, planIds);
   updatePlanChildrenEntities(diet, plan);
-  settleDiet(diet);
-  return diet;
+  return settleDiet(diet);
 }
 
 export function removeChildrenPlan<T extends Diet>(diet: T, plan: { id: string }) {
@@ -241,8 +210,7 @@ export function removeChildrenPlan<T extends Diet>(diet: T, plan: { id: string }
   if (planIds.length === (diet.plans.plans ?? []).length) return diet;
   renumber(diet, planIds);
   diet.children = { entities: refreshDietChildrenEntities(diet, diet.children?.entities) };
-  settleDiet(diet);
-  return diet;
+  return settleDiet(diet);
 }
 
 /** Whether putting the recipe into the element with this id would close a circle. */

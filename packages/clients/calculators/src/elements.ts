@@ -96,6 +96,13 @@ export function getIngredientsChildrenDetails({ children }: Composition) {
   return { total: products.length + recipes.length, products, recipes };
 }
 
+/** A recipe or a meal with new totals, and the details of the children that it has now. */
+export const withTotals = <T extends Composition>(element: T, combined: Totals): T => ({
+  ...element,
+  ingredients: { ...element.ingredients, combined },
+  children: { ...element.children, details: getIngredientsChildrenDetails(element) },
+});
+
 export const getMealsChildrenDetails = ({ children }: Plan) => ({
   products: detailsOf(children, 'products'),
   recipes: detailsOf(children, 'recipes'),

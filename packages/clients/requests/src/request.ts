@@ -92,32 +92,22 @@ async function send(url: string, init: RequestInit): Promise<Fields> {
   });
 }
 
-interface Run<Result> {
+interface Run {
   readonly description: RequestDescription;
   readonly requestId: string;
   readonly url: string;
   readonly upthrow?: boolean;
   readonly init: RequestInit;
   readonly begin: Fields;
+  /** What the success action carries beside the reply. */
+  readonly success?: Fields;
   readonly onCancel?: () => void;
   /** Comes when the server has answered, or will not, and before the store hears of it. */
   readonly onEnd?: () => void;
-  /** What the success action carries, and what the caller gets. */
-  readonly succeed: (reply: Fields) => { payload: Fields; result: Result };
 }
 
 /** One request with its life in the store: BEGIN, then one of SUCCESS, ERROR and CANCEL. */
-async function run<Result>({
-  description,
-  requestId,
-  url,
-  upthrow,
-  init,
-  begin,
-  onCancel,
-  onEnd,
-  succeed,
-}: Run<Result>) {
+async function run({ description, requestId, url, upthrow, init, begin, success, onCancel, onEnd }: Run) {
   const { type, dispatch, headers, ignoreStatuses = [ERRORS.NOT_FOUND.status] } = description;
   const announce = (phase: RequestPhase, payload: Fields) =>
     dispatch({ type: requestActionType(type, phase), payload: { ...payload, requestId } });
@@ -137,9 +127,8 @@ async function run<Result>({
   try {
     const sent = { ...(await getHeaders(headers, requestId)), ...(init.headers as Headers) };
     // Without the arrow, what has no `onEnd` would fail on phones: their engine calls it all the same.
-    const reply = await send(url, { ...init, headers: sent, signal: controller.signal }).finally(() => onEnd?.());
-    const { payload, result } = succeed(reply);
-    announce('SUCCESS', payload);
+    const result = await send(url, { ...init, headers: sent, signal: controller.signal }).finally(() => onEnd?.());
+    announce('SUCCESS', { result, ...success });
     return result;
   } catch (cause) {
     let error = isCancelled ? new AppError(ERRORS.CANCELLED) : toAppError(cause);
@@ -173,20 +162,19 @@ export async function defaultFetch<Reply = Fields>(
   }
   const { generation } = responseCache;
   return runOnce([requestActionType(type, 'BEGIN'), url, params, generation], async (leave) => {
-    const record = await run({
+    const result = await run({
       description,
       requestId,
       url,
       upthrow: description.upthrow ?? settings.upthrow.fetch,
       init: { method: 'GET' },
       begin: { query, params },
+      success: { additionalPayload },
       onCancel: leave,
-      succeed: (reply) => {
-        const answer = { result: reply as Reply, additionalPayload, requestId };
-        return { payload: answer, result: answer };
-      },
     });
-    if (record && generation === responseCache.generation) responseCache.save(url, params, record);
+    if (!result) return null;
+    const record = { result: result as Reply, additionalPayload, requestId };
+    if (generation === responseCache.generation) responseCache.save(url, params, record);
     return record;
   });
 }
@@ -214,8 +202,7 @@ async function mutate<Reply>(
       init,
       begin,
       onEnd: clears ? responseCache.clear : undefined,
-      succeed: (reply) => ({ payload: { result: reply }, result: reply as Reply }),
-    });
+    }) as Promise<Reply | null>;
   return identity === undefined
     ? start()
     : runOnce([requestActionType(description.type, 'BEGIN'), url, identity], start);

@@ -1,23 +1,18 @@
 import {
   ANY_USER_ID,
+  anyOf,
   asIs,
-  type Condition,
   catalogueOwner,
-  type DocumentId,
   daysOwner,
   type Filter,
-  flag,
+  is,
   type ListParams,
   listOf,
   number,
   type OwnerRule,
   ownerlessListOf,
-  prepareInArrayCondition,
-  toDescriptor,
 } from './list';
 
-const is = (key: string): Filter => [key, key, '==', flag];
-const anyOf = (key: string, field = key): Filter => [key, field, 'array-contains-any'];
 const withChildren = (...kinds: string[]) => kinds.map((kind) => anyOf(`${kind}Ids`, `children.details.${kind}s.ids`));
 
 const PRODUCT: readonly Filter[] = [is('verified'), anyOf('tags'), anyOf('categoryIds')];
@@ -122,16 +117,3 @@ export const dietTrackerQueryPlansForksList = forkList('Plan', PLAN);
 export const dietTrackerQueryDietsForksList = forkList('Diet', DIET);
 
 export const dietTrackerQueryUserForksList = ownerlessListOf([['userIds', 'userId', 'in', asIs]]);
-
-const isDocumentId = (slug: string) => slug.length === 20 && !slug.includes('-');
-
-/** Published articles, unless others are asked for; a slug may also be a document's id. */
-export function blogQueryArticlesList({ query }: ListParams = { query: { limit: 0 } }, documentId?: DocumentId) {
-  const condition: Condition[] = [['public', '==', !query.public || query.public === 'true']];
-  const slug = String(query.slug || '');
-  if (slug)
-    condition.push(
-      documentId && isDocumentId(slug) ? [documentId(), 'in', prepareInArrayCondition(slug)] : ['slug', '==', slug],
-    );
-  return toDescriptor(condition, query);
-}

@@ -31,11 +31,14 @@ export type DocumentId = () => unknown;
 
 type Convert = (value: unknown) => unknown;
 export const asIs: Convert = (value) => value;
-export const flag: Convert = (value) => value === 'true';
+const flag: Convert = (value) => value === 'true';
 export const number = (value: unknown) => Number.parseInt(String(value), 10);
 
 /** One filter: its key in the query, the field (when it has another name), how they compare, how the value is read. */
 export type Filter = readonly [key: string, field?: string, comparison?: Comparison, convert?: Convert];
+
+export const is = (key: string, field = key): Filter => [key, field, '==', flag];
+export const anyOf = (key: string, field = key): Filter => [key, field, 'array-contains-any'];
 
 export type OwnerRule = (userId: string, query: ListQuery) => readonly Condition[];
 
@@ -89,7 +92,7 @@ interface ListSpec {
   readonly withOffset?: boolean;
 }
 
-const NO_PARAMS: ListParams = { query: { limit: 0 } };
+export const NO_PARAMS: ListParams = { query: { limit: 0 } };
 
 /** The builder of one collection's list queries. */
 export const listOf =

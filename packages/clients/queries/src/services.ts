@@ -1,25 +1,25 @@
 import { App, nowSeconds } from 'core';
 import {
+  anyOf,
   type Condition,
   catalogueOwner,
   type DocumentId,
   daysOwner,
   type Filter,
-  flag,
   getConditions,
+  is,
   type ListParams,
   listOf,
+  NO_PARAMS,
   number,
   type OwnerRule,
   ownerlessListOf,
   PUBLIC_USER_ID,
+  prepareInArrayCondition,
   toDescriptor,
 } from './list';
 
 // The lists of the family's other services.
-
-const is = (key: string, field = key): Filter => [key, field, '==', flag];
-const anyOf = (key: string): Filter => [key, key, 'array-contains-any'];
 
 export const habitsQueryHabitsList = listOf({ owner: catalogueOwner, filters: [['type'], ['kind'], anyOf('tags')] });
 
@@ -66,7 +66,7 @@ export const waterQueryDaysList = listOf({
 /** Drinks that are named by their ids are found whoever owns them. */
 export function waterQueryDrinksList(
   userId: string,
-  { query }: ListParams = { query: { limit: 0 } },
+  { query }: ListParams = NO_PARAMS,
   documentId: DocumentId = () => '__name__',
 ) {
   const condition: readonly Condition[] = query.drinkIds
@@ -116,7 +116,7 @@ export const programTrainingQueryProgramsList = listOf({
   ],
 });
 
-export const connectionQueryPostsList = ({ query }: ListParams = { query: { limit: 0 } }) => {
+export const connectionQueryPostsList = ({ query }: ListParams = NO_PARAMS) => {
   const filters: Filter[] = [is('public'), ['availableAfter', 'availableAfter', '<=', number]];
   if (query.app !== 'all') filters.push(['app']);
   return toDescriptor(getConditions([...filters, ['apps', 'app', 'in']], query), query);
@@ -126,7 +126,7 @@ const MESSAGE: readonly Filter[] = [['userId'], ['timestamp', 'timestamp', '<=',
 export const connectionQueryNotificationsList = ownerlessListOf(MESSAGE);
 export const connectionQueryEmailsList = ownerlessListOf(MESSAGE);
 
-export function connectionQueryChatsList({ query }: ListParams = { query: { limit: 0 } }, userId?: string) {
+export function connectionQueryChatsList({ query }: ListParams = NO_PARAMS, userId?: string) {
   const filters: readonly Filter[] = [['userId'], ['weekTimestamp', 'weekTimestamp', '==', number]];
   return toDescriptor(getConditions(filters, { ...query, userId }), query);
 }
@@ -153,3 +153,16 @@ export const fastingQueryFastItemsList = listOf({
     ['fastId', 'fast.id'],
   ],
 });
+
+const isDocumentId = (slug: string) => slug.length === 20 && !slug.includes('-');
+
+/** Published articles, unless others are asked for; a slug may also be a document's id. */
+export function blogQueryArticlesList({ query }: ListParams = NO_PARAMS, documentId?: DocumentId) {
+  const condition: Condition[] = [['public', '==', !query.public || query.public === 'true']];
+  const slug = String(query.slug || '');
+  if (slug)
+    condition.push(
+      documentId && isDocumentId(slug) ? [documentId(), 'in', prepareInArrayCondition(slug)] : ['slug', '==', slug],
+    );
+  return toDescriptor(condition, query);
+}

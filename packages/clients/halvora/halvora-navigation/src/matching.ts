@@ -1,4 +1,4 @@
-import { AppError, ERRORS } from 'core';
+import { AppError, ERRORS, memoizeLast } from 'core';
 import type { PathParams } from './paths';
 import { isNavigationEntity, isNavigationScreen, type NavigationEntity, type NavigationNode } from './tree';
 
@@ -25,7 +25,6 @@ interface LinkingScreens {
 
 const linking = { prefixes: [] as readonly string[], config: { screens: {} as LinkingScreens } };
 let routes: readonly ScreenRoute[] = [];
-let last: { path: string; params: PathParams; details: ScreenDetails } | undefined;
 
 const rooted = (path: string) => `/${path.replace(/^\//, '')}`;
 
@@ -50,7 +49,6 @@ export function setNavigationConfig(tree: NavigationEntity, prefixes: readonly s
   linking.config = { screens: getLinkingScreens(tree) };
   linking.prefixes = prefixes;
   routes = getScreenRoutes(tree);
-  last = undefined;
 }
 
 export const getLinking = () => linking;
@@ -77,17 +75,14 @@ const getTarget = ([name, ...below]: readonly string[], params: PathParams): Nav
   return [name as string, { screen, params: nested, pop: true }];
 };
 
-/** The first screen in tree order whose route fits the path. */
-export function getScreenDetails(path: string, params: PathParams = {}): ScreenDetails {
-  if (last && last.path === path && last.params === params) return last.details;
+const findScreen = memoizeLast((among: readonly ScreenRoute[], path: string, params: PathParams): ScreenDetails => {
   const segments = path.split('/');
-  for (const route of routes) {
-    const captured = match(segments, route.path);
-    if (!captured) continue;
-    const navigation = getTarget(route.chain, { ...params, ...captured });
-    const details = { screenName: route.screenName, params: captured, navigation };
-    last = { path, params, details };
-    return details;
+  for (const { path: pattern, screenName, chain } of among) {
+    const captured = match(segments, pattern);
+    if (captured) return { screenName, params: captured, navigation: getTarget(chain, { ...params, ...captured }) };
   }
   throw new AppError({ ...ERRORS.NOT_FOUND, message: `Screen name wasn't found for the path "${path}"` });
-}
+});
+
+/** The first screen in tree order whose route fits the path. */
+export const getScreenDetails = (path: string, params: PathParams = {}) => findScreen(routes, path, params);

@@ -49,7 +49,7 @@ function createAuth(app: FirebaseApp, emulatorUrl?: string) {
   return auth;
 }
 
-// A browser opens no more than six connections to one host, over all tabs: there each tab has a host name of its own.
+// A browser opens six connections to a host at most, for all tabs together: each tab has another name for the local one.
 const tab = Math.random().toString(36).slice(2, 8);
 
 function createDatabase(app: FirebaseApp, emulatorUrl?: string) {

@@ -15,7 +15,7 @@ interface Entry {
   /** Ends the subscription; missing when it has failed, and so is over. */
   stop?: () => void;
   readonly subscribers: Set<() => void>;
-  /** Counts up, so that of the lists that nobody shows the one asked for longest ago goes first. */
+  /** Higher the later it was asked for: of the lists that nobody shows, the one with the lowest number makes room. */
   asked: number;
 }
 

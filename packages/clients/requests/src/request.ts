@@ -126,7 +126,7 @@ async function run({ description, requestId, url, upthrow, init, begin, success,
   announce('BEGIN', { source, ...begin });
   try {
     const sent = { ...(await getHeaders(headers, requestId)), ...(init.headers as Headers) };
-    // Without the arrow, what has no `onEnd` would fail on phones: their engine calls it all the same.
+    // Not `finally(onEnd)`: where there is none, the phones' engine would call it all the same, and fail.
     const result = await send(url, { ...init, headers: sent, signal: controller.signal }).finally(() => onEnd?.());
     announce('SUCCESS', { result, ...success });
     return result;
@@ -181,7 +181,7 @@ export async function defaultFetch<Reply = Fields>(
 
 type Method = 'POST' | 'PUT' | 'DELETE' | 'PATCH';
 
-/** A write: what was read before it is out of date from its start, and what was read meanwhile when it ends. */
+/** A write empties the cache at its start, and once more at its end for what was read meanwhile. */
 async function mutate<Reply>(
   description: RequestDescription,
   init: RequestInit,

@@ -5,8 +5,8 @@ import { captureError } from 'halvora-utils';
 import { useCallback, useEffect, useState } from 'react';
 
 /**
- * When something was done last, kept on the device. `age` tells how long ago that was when the minute began, in
- * seconds: endless if it never was, below 1 until the next minute, and nothing until the device has answered.
+ * Keeps on the device when something was done last. `age` says how many seconds ago that was when the current minute began:
+ * below 1 if it was in this minute, infinite if it never was, undefined until the device has answered.
  */
 export function useStamp(key: string) {
   const minute = useDate().toUnixInteger();

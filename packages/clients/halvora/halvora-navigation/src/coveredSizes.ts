@@ -1,6 +1,6 @@
 /**
- * A browser says of all that a covered screen holds that it has shrunk to nothing, and tabs would drop what is beside the
- * open one. With this it says nothing, as phones do.
+ * When a screen is covered, a browser reports that all in it has shrunk to nothing, and tabs would drop the pages beside the
+ * open one. Such reports are held back; phones send none.
  */
 export function keepCoveredSizes() {
   const { ResizeObserver } = window;

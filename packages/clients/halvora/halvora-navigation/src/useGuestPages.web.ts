@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { HalvoraNavigationPaths } from './paths';
 
 const PAGES = [HalvoraNavigationPaths.intro, HalvoraNavigationPaths.signIn].map((path) => `/${path}`);
-/** The navigation itself returns to such a page, to put the first one of the signed-in in its place. */
+/** The navigation, too, goes back to such a page, but at once puts another in its place. */
 const SETTLE_MS = 100;
 
 /** The way back of who is signed in leads past the pages on which they signed in. */

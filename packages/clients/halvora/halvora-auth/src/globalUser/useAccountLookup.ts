@@ -10,8 +10,8 @@ import { authGlobalUser } from './requests';
 import { useAuthProvidersSync } from './useAuthProvidersSync';
 
 /**
- * Finds out whether who has just signed in has this app already, and tells who has waited for it: nothing where there is
- * no answer, also to a second try.
+ * Finds out whether the user who has just signed in has this app already, and calls back if the screen is still open: with
+ * nothing when the service did not answer, not even to a second try.
  */
 export function useAccountLookup(onAnswer: (isKnown?: boolean) => void) {
   const { t } = useTranslate();

@@ -44,7 +44,10 @@ const TEXTS = {
   linking: ['CONTINUE_WITH_PASSWORD', 'CONTINUE'],
 } as const;
 
-/** Who has an account since the app started, perhaps without knowing: the reply was lost, or what followed failed. */
+/**
+ * The address of an account made since the app started. Its user may not know of it, since the reply was lost or the next
+ * step failed, and sign up once more.
+ */
 let signedUp = '';
 
 async function signUp(auth: Auth, email: string, password: string) {

@@ -14,7 +14,7 @@ const PROVIDERS = {
   apple: () => new OAuthProvider('apple.com'),
 };
 
-/** The library makes an opener of windows of the class that it is given. It gets one that can be prepared before. */
+/** The library makes its opener of windows from a class. This one always gives the same, which can be prepared before. */
 function createOpener() {
   const Opener = browserPopupRedirectResolver as unknown as new () => { _initialize(auth: Auth): Promise<unknown> };
   const opener = new Opener();

@@ -23,7 +23,7 @@ export function SignInScreen() {
     if (isKnown) return;
     // The questions are for newcomers: all answers would be replaced.
     if (isKnown === undefined) showToast({ type: ToastTypes.error });
-    // A newcomer without an account has broken off. Nothing is lost with that, and nobody could log in beside it.
+    // Somebody began without an account and left before the end: that holds nothing, and is in the way of another.
     else if (auth.currentUser?.isAnonymous) void signOut(auth);
     else signUp();
   });

@@ -21,7 +21,7 @@ async function getFreshToken() {
   try {
     return await withLimit(currentUser.getIdToken(true), REFRESH_LIMIT_MS);
   } catch {
-    return null; // whom the service turns away is signed out by then; all others get in, and each request asks anew
+    return null; // the library has signed out whom the service refused; all others get in, and each request asks again
   }
 }
 

@@ -42,7 +42,7 @@ export const isValidUserToken = ({ value, expires }: AuthToken) => !!value && ex
 
 let change: Promise<unknown> = Promise.resolve();
 
-/** Runs what ends all tokens from before, as a new password does: whoever asks for one meanwhile gets the next. */
+/** Runs what makes all earlier tokens invalid, such as a new password. Whoever needs a token meanwhile waits for the end. */
 export function changeTokens(run: () => Promise<void>) {
   const running = run();
   change = running.catch(() => undefined);

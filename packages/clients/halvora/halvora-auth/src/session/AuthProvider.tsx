@@ -15,12 +15,6 @@ export const setAuthorizedRedux = createAction(AUTHORIZED_STATUS_REDUX_TYPE, (au
   payload: { authorized },
 }));
 
-/** Why the user could not be signed in everywhere, and how to try once more. */
-interface Failure {
-  readonly error: unknown;
-  readonly retry: () => void;
-}
-
 interface State {
   /** Unset until the stored one is read. */
   readonly token?: AuthToken;
@@ -29,7 +23,10 @@ interface State {
   readonly authorized: boolean;
   /** Whether the user is signing out; the app starts anew after it. */
   readonly unauthorized: boolean;
-  readonly failure?: Failure;
+  /** Why the user could not be signed in everywhere, if it failed. */
+  readonly error?: unknown;
+  /** Tries once more. */
+  readonly retry?: () => void;
 }
 const INITIAL: State = { globalUserId: null, authorized: false, unauthorized: false };
 
@@ -39,12 +36,11 @@ interface Operations {
   readonly setGlobalUserId: (id: string | null) => void;
   readonly setAuthorized: (authorized: boolean) => void;
   readonly unauthorize: () => void;
-  readonly setFailure: (failure?: Failure) => void;
+  readonly setFailure: (error: unknown, retry: () => void) => void;
 }
-interface Auth extends Omit<State, 'failure'>, Operations, Partial<Failure> {}
 
 const nothing = () => undefined;
-export const AuthContext = createContext<Auth>({
+export const AuthContext = createContext<State & Operations>({
   ...INITIAL,
   setToken: async () => undefined,
   setGlobalUserId: nothing,
@@ -81,7 +77,7 @@ export function AuthProvider({ children }: { children: ReactNode }) {
         dispatch(setAuthorizedRedux(false));
         change({ ...INITIAL, token: undefined, unauthorized: true });
       },
-      setFailure: (failure) => change({ failure }),
+      setFailure: (error, retry) => change({ error, retry }),
     };
   }, [dispatch]);
 
@@ -90,10 +86,7 @@ export function AuthProvider({ children }: { children: ReactNode }) {
     return onDeviceEvent(EMITTER_AUTH_TOKEN_CHANGED, operations.setToken);
   }, [operations]);
 
-  const value = useMemo(() => {
-    const { failure, ...fields } = state;
-    return { ...fields, ...failure, ...operations };
-  }, [state, operations]);
+  const value = useMemo(() => ({ ...state, ...operations }), [state, operations]);
   return <AuthContext value={value}>{children}</AuthContext>;
 }
 

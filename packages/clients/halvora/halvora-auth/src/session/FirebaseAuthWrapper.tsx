@@ -92,7 +92,7 @@ export function FirebaseAuthWrapper({ changeUser, children }: FirebaseAuthWrappe
       signInTo,
       onAccount,
       onDecided(authorized, error) {
-        setFailure(error === undefined ? undefined : { error, retry: watch.retry });
+        setFailure(error, watch.retry);
         setAuthorized(authorized);
         setDecided(true);
       },

@@ -9,7 +9,7 @@ import { type StyleFactoryInput, useStyles } from '../styles/useStyles';
 import { useColors } from '../theme/AppThemeProvider';
 import { ClickableShadow } from './ClickableShadow';
 
-/** How far above the end of its content a screen starts to offer the way down. */
+/** Screens show the button once the end of their content is further away than this, in points. */
 export const ANCHOR_BUTTON_TRIGGER_HEIGHT = 300;
 
 const SIZES = { large: { side: 56, icon: 24 }, small: { side: 38, icon: 18 } };
@@ -21,11 +21,11 @@ interface AnchorButtonProps {
   scrollRef?: RefObject<ScrollView | null>;
   /** Lifts the button above the bottom bar. */
   isOverlay?: boolean;
-  /** Keeps the distances of a whole screen; without them the button sits in the corner of its parent. */
+  /** Positions the button for a full screen. If false, it sits in the corner of its parent. */
   withOffsets?: boolean;
 }
 
-/** Floats above a scrolled content and brings it to its top or its end. */
+/** A floating button that scrolls to the top or the end of a scroll view. */
 export function AnchorButton({
   type = 'large',
   direction = 'top',

@@ -18,7 +18,6 @@ import { type ButtonLook, buttonColors, buttonShape } from './buttonLook';
 import { Clickable } from './Clickable';
 import { IconBox } from './IconBox';
 
-/** The least side of what a finger has to hit. */
 const TOUCH_TARGET = 44;
 const ICON_GAP = 8;
 
@@ -26,18 +25,18 @@ export interface ButtonProps extends Partial<ButtonLook> {
   /** The label. A button without one needs an `aria-label`. */
   children?: ReactNode;
   'aria-label'?: string;
-  /** For a button that is one of several choices. */
+  /** Set this on buttons that are one of several choices: screen readers announce it. */
   selected?: boolean;
-  /** Keeps the button's size, shows that it is busy and ignores presses. */
+  /** Shows a spinner in place of the content and ignores presses. The size stays the same. */
   loading?: boolean;
   onPress?: () => void;
   onLongPress?: () => void;
   align?: FlexAlignType;
-  /** As wide as the parent. */
+  /** Fills the width of the parent. */
   full?: boolean;
   iconLeft?: IconSource;
   iconRight?: IconSource;
-  /** The height of the icons: "max" fills the line of a button without a label. */
+  /** The icon height: "min" is the font size, "max" the line height. Beside a label, both are the font size. */
   iconSize?: 'max' | 'min' | number;
   iconColor?: string;
   shadowType?: ShadowType;
@@ -45,7 +44,7 @@ export interface ButtonProps extends Partial<ButtonLook> {
   gradientStartColor?: string;
   gradientStopColor?: string;
   gradientVertical?: boolean;
-  /** Gives no feedback to a press. */
+  /** Disables the visual feedback to a press. */
   noBubble?: boolean;
   activeOpacity?: number;
   style?: StyleProp<ViewStyle>;
@@ -57,7 +56,7 @@ const PRESS_OPACITY = Platform.OS === 'android' ? 0.999 : 0.8;
 const ACROSS = { start: { x: 0, y: 0.5 }, end: { x: 1, y: 0.5 } };
 const DOWN = { start: { x: 0.5, y: 0 }, end: { x: 0.5, y: 1 } };
 
-/** The button of the whole app. Without `onPress` it takes no touches: they go to what lies beneath it. */
+/** The app's standard button. Without `onPress` and `onLongPress`, touches pass through to whatever is behind it. */
 export const Button = memo(function Button({
   children,
   'aria-label': ariaLabel,
@@ -177,7 +176,7 @@ const PLAIN: ButtonLook = {
 const styles = StyleSheet.create({
   full: { width: '100%' },
   natural: { maxWidth: '100%' },
-  roomy: { paddingHorizontal: 12 }, // its width is given: a long label may have it
+  roomy: { paddingHorizontal: 12 }, // the parent sets the width, so leave more of it to long labels
   box: { justifyContent: 'center', borderStyle: 'solid' },
   content: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: ICON_GAP },
   hidden: { opacity: 0 },

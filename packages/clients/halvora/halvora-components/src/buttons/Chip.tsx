@@ -23,5 +23,4 @@ type ChipProps = Pick<
   | 'textStyle'
 >;
 
-/** A button with the spacing and corners of a chip. */
 export const Chip = (props: ChipProps) => <Button {...props} chip />;

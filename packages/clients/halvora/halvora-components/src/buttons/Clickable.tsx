@@ -5,18 +5,18 @@ import { pressByKey } from './pressByKey';
 interface ClickableProps extends Omit<TouchableOpacityProps, 'hitSlop' | 'role'> {
   ref?: Ref<View>;
   role?: AccessibilityRole;
-  /** Widens the touch area beyond the drawing. */
+  /** Extends the touch area by this many points on each side, also in browsers. */
   hitSlop?: number;
-  /** Tells screen readers whether this one of several choices is the chosen one. */
+  /** Tells screen readers whether this is the selected one of several choices. */
   selected?: boolean;
 }
 
 const isWeb = Platform.OS === 'web';
 
-/** A touchable area that fades while it is pressed. */
+/** A touchable that fades while it is pressed and, in browsers, also responds to the keyboard. */
 export const Clickable = ({ children, role = 'button', hitSlop, selected, ...props }: ClickableProps) => (
   <TouchableOpacity
-    accessibilityRole={role} // the phones' touchables drop a `role`
+    accessibilityRole={role} // the native TouchableOpacity ignores `role`
     activeOpacity={0.8}
     hitSlop={hitSlop}
     {...{ [isWeb && role === 'button' ? 'aria-pressed' : 'aria-selected']: selected }}

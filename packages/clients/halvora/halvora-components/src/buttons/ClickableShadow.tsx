@@ -4,16 +4,15 @@ import { Shadow, ShadowElevation } from '../styles/Shadow';
 import { Clickable } from './Clickable';
 
 interface ClickableShadowProps extends ComponentProps<typeof Clickable> {
-  /** Of the shadowed box; `wrapperStyle` is that of the touchable area around it. */
+  /** Styles the box with the shadow; `wrapperStyle` styles the touchable area around it. */
   style?: StyleProp<ViewStyle>;
   wrapperStyle?: StyleProp<ViewStyle>;
   radius?: number;
-  /** Leaves the lightest shadow, whatever the elevation. */
+  /** Uses the lightest shadow, whatever the `elevation`. */
   noShadow?: boolean;
   elevation?: ShadowElevation;
 }
 
-/** A touchable card. */
 export const ClickableShadow = ({
   children,
   style,

@@ -5,11 +5,10 @@ interface IconBoxProps {
   Icon?: IconSource;
   color: string;
   height: number;
-  /** The side of the square around the icon. */
   side: number;
 }
 
-/** The icon beside a label, in the middle of a square; nothing without an icon. */
+/** Centres an icon in a square of the given `side`. Renders nothing without an icon. */
 export function IconBox({ Icon, color, height, side }: IconBoxProps) {
   const setIcon = useSetFCIcon();
   return Icon && <View style={[styles.box, { width: side, height: side }]}>{setIcon({ Icon, color, height })}</View>;

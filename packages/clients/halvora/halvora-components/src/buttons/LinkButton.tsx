@@ -16,7 +16,7 @@ interface LinkButtonProps {
   role?: keyof Theme['links']['roles'];
   onPress?: () => void;
   disabled?: boolean;
-  /** Tells screen readers whether it is switched on. */
+  /** Tells screen readers whether the link is switched on. */
   selected?: boolean;
   underline?: boolean;
   align?: FlexAlignType;
@@ -30,7 +30,7 @@ interface LinkButtonProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A text link. Without `onPress` it takes no touches. */
+/** A button that looks like a text link. Without `onPress`, touches pass through to whatever is behind it. */
 export function LinkButton({
   children,
   'aria-label': ariaLabel,

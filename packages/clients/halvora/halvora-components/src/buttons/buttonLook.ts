@@ -8,18 +8,15 @@ export interface ButtonLook {
   type: ButtonType;
   /** Transparent, with a coloured border and label. */
   ghost: boolean;
-  /** In the role's inverted colours. */
   inverted: boolean;
   disabled: boolean;
-  /** With the spacing and corners of a chip. */
   chip: boolean;
-  /** The corner radius of a filled button; 0 takes the size's own. */
+  /** The corner radius of a filled button. 0 means the default of its size. */
   radius: number;
   bgColor?: string;
   fontColor?: string;
 }
 
-/** The fill, border and label colours of a button. */
 export function buttonColors({ buttons }: Theme, look: ButtonLook) {
   const { role, type, ghost, inverted, disabled, bgColor, fontColor } = look;
   const colors = buttons.roles[role].colors;
@@ -34,7 +31,7 @@ export function buttonColors({ buttons }: Theme, look: ButtonLook) {
     return { fill: 'transparent', border: bgColor ?? line, label: fontColor ?? line };
   }
   const fill = bgColor ?? (inverted ? colors.inverted : plain);
-  // The neutral fills are so alike that only the label tells a disabled button from another one.
+  // Enabled and disabled neutral fills look almost the same, so the label has to show the difference.
   const onFill = disabled && role === 'neutral' ? colors.textDisabled : colors.inverted;
   return { fill, border: fill, label: fontColor ?? (inverted ? colors.default : onFill) };
 }
@@ -42,7 +39,7 @@ export function buttonColors({ buttons }: Theme, look: ButtonLook) {
 const BORDER = 2;
 const ROUND_RADIUS = 30;
 
-/** The corners, spacing and text size of a button. Without a label it is as wide as it is high. */
+/** Returns the font, height, border and padding of a button. Without a label, the button is square. */
 export function buttonShape({ buttons }: Theme, look: ButtonLook, withLabel: boolean, withGradient: boolean) {
   const size = buttons.sizes[look.size];
   const { padding, radius } = look.chip ? size.chip : size;

@@ -1,7 +1,7 @@
 import type { KeyboardEvent } from 'react';
 import { type AccessibilityRole, Platform } from 'react-native';
 
-/** A browser leaves these keys to elements of its own, which ours are not. */
+/** The key that presses an element of each role. Browsers only handle it for native elements such as `<a>`. */
 const KEYS: Readonly<Partial<Record<AccessibilityRole, string>>> = {
   link: 'Enter',
   checkbox: ' ',
@@ -9,7 +9,7 @@ const KEYS: Readonly<Partial<Record<AccessibilityRole, string>>> = {
   tab: ' ',
 };
 
-/** What has to be given to something that can be pressed, for its key to do so in a browser. */
+/** Returns the props that let the keyboard press an element of this role in browsers, and `false` on phones. */
 export const pressByKey = (role: AccessibilityRole) =>
   Platform.OS === 'web' &&
   role in KEYS && {

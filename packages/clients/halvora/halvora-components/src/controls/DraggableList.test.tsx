@@ -11,7 +11,7 @@ const list = (
   <DraggableList items={[{ id: 1 }]} keyId="id" onChange={jest.fn()} renderItem={() => <Text>Monday</Text>} />
 );
 
-test('rows whose file cannot be loaded are shown as they are, and the next list tries again', async () => {
+test('shows plain rows when the drag-and-drop code fails to load, and tries again for the next list', async () => {
   jest.spyOn(console, 'warn').mockReturnValue();
   render(list);
   await screen.findByText('Monday');

@@ -4,7 +4,10 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { useFollowing } from '../hooks/useFollowing';
 import { PlainRows } from './PlainRows';
 
-/** The library behind it is big, and few screens reorder anything. After a failure the next list tries again. */
+/**
+ * Loads the rows on first use, because the drag-and-drop library is large and few screens need it. If that fails, the
+ * list shows plain rows, and the next list tries again.
+ */
 const loadRows = () =>
   lazy(() =>
     import('./ReorderableRows').catch((error) => {
@@ -17,23 +20,21 @@ let LatestRows = loadRows();
 
 interface DraggableListProps<Item> {
   items: readonly Item[];
-  /** The field that tells the items apart. */
   keyId: keyof Item;
-  /** `drag` starts the dragging: the row itself says on which touch. */
+  /** The row calls `drag` to start dragging, for example on a long press. */
   renderItem: (item: Item, drag: () => void, isActive: boolean, dragDisabled: boolean) => ReactElement;
-  /** Given the places before and after, and the items in their new order. */
+  /** Receives the old and the new index of the moved item, and all items in their new order. */
   onChange: (reordering: { from: number; to: number; items: Item[] }) => void;
-  /** What marks the row that is dragged. */
+  /** How the dragged row is highlighted. */
   decorator?: 'scale' | 'opacity' | 'shadow';
   disabled?: boolean;
-  /** Lets the list scroll in a frame that is lower than it. */
+  /** Lets the list itself scroll. Needed if the parent limits its height. */
   scrollEnabled?: boolean;
-  /** How far it is scrolled at first. */
   startOffset?: number;
   contentContainerStyle?: StyleProp<ViewStyle>;
 }
 
-/** A list whose rows are dragged into another order. */
+/** A list whose rows the user can reorder by dragging. */
 export function DraggableList<Item>({
   items,
   keyId,

@@ -14,7 +14,7 @@ interface RadioProps {
   colors?: { borderColor: string; dotColor: string };
 }
 
-/** The round mark of an option. It takes no presses: the row around it does. */
+/** A radio mark with an optional label. The row around it handles the presses. */
 export function Radio({
   selected = false,
   disabled = false,

@@ -13,10 +13,10 @@ const DECORATORS = {
 const AT_REST = { transform: [{ scale: 1 }], opacity: 1, transitionProperty: 'all', transitionDuration: 150 } as const;
 
 /**
- * How near to an end a row has to be for the list to scroll on, as a share of the list: so that the first row in sight
- * leads to those above it, too.
+ * The list scrolls while the dragged row is within this fraction of its height from an end. With the default of 0.1, a
+ * row dragged onto the first visible one would not reveal the rows above it.
  */
-const SCROLL_SHARE = 0.2;
+const AUTOSCROLL_THRESHOLD = 0.2;
 
 type RenderRow = (index: number, drag: () => void, isActive: boolean) => ReactElement;
 
@@ -53,7 +53,7 @@ export default function ReorderableRows({
         onReorder={({ from, to }) => onReorder(from, to)}
         dragEnabled={!disabled}
         shouldUpdateActiveItem
-        autoscrollThreshold={SCROLL_SHARE}
+        autoscrollThreshold={AUTOSCROLL_THRESHOLD}
         cellAnimations={{ opacity: 1, transform: [] }}
         scrollEnabled={scrollEnabled}
         initialNumToRender={rowKeys.length}

@@ -24,11 +24,11 @@ const SLIDE = { duration: 150, easing: Easing.bezier(0.19, 1, 0.22, 1), useNativ
 
 export interface SegmentOption<Value extends string | number = string> {
   label: string;
-  /** No two options share it. */
+  /** Must be unique within the segment. */
   value: Value;
-  /** The highlighter's colour while the option is selected. */
+  /** The colour of the highlighter while this option is selected. */
   color?: string;
-  /** Draws the selected option in the inverted colours of its role. */
+  /** Uses the inverted colours of the role while this option is selected. */
   inverted?: boolean;
   disabled?: boolean;
   iconLeft?: IconSource;
@@ -45,20 +45,22 @@ interface SegmentProps<Value extends string | number> {
   view?: 'button' | 'tab';
   type?: ButtonType;
   size?: ButtonSize;
-  /** Of the selected option. */
   role?: ButtonRole;
-  /** Equal shares of the width, the width of the widest option, or at least some points. */
+  /**
+   * "full" divides the width equally, "compact" makes all options as wide as the widest, and a number is the minimum
+   * width in points.
+   */
   itemsMaxWidth?: 'full' | 'compact' | number;
-  /** Insets the track. */
+  /** Adds a horizontal margin to the track. */
   withSides?: boolean;
   align?: FlexAlignType;
   style?: StyleProp<ViewStyle>;
   wrapperStyle?: StyleProp<ViewStyle>;
-  /** One page for each option, to be turned by hand too. */
+  /** One page per option, shown below the options. Swiping to a page selects its option. */
   children?: ReactNode;
 }
 
-/** A row of options of which one is selected, with a highlighter that slides to it. */
+/** A segmented control: a row of options with a highlighter that slides to the selected one. */
 export function Segment<Value extends string | number>({
   items,
   selected,
@@ -86,19 +88,19 @@ export function Segment<Value extends string | number>({
   const index = Math.max(selectedIndex, 0);
   const offsetIn = (width: number) => Math.floor((width - 4) / items.length) * index * (rightToLeft ? -1 : 1);
 
-  const slide = useLatest(() => {
+  const slideHighlighter = useLatest(() => {
     if (!track.width) return;
     if (reduced) offset.setValue(offsetIn(track.width));
     else Animated.timing(offset, { ...SLIDE, toValue: offsetIn(track.width) }).start();
   });
-  useEffect(() => slide.current(), [slide, index, items.length]);
+  useEffect(() => slideHighlighter.current(), [slideHighlighter, index, items.length]);
 
-  /** Browsers tell of a size a little late: another option may be selected by then. */
-  const place = useLatest((width: number) => offset.setValue(offsetIn(width)));
+  // Browsers call `onLayout` late. Another option may be selected by then, so read the latest one.
+  const placeHighlighter = useLatest((width: number) => offset.setValue(offsetIn(width)));
   const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
     if (!layout.width) return;
     setTrack({ width: layout.width, height: layout.height });
-    place.current(layout.width);
+    placeHighlighter.current(layout.width);
   };
 
   const isPlaced = track.width > 0 && selectedIndex >= 0;
@@ -106,7 +108,7 @@ export function Segment<Value extends string | number>({
   const isCompact = itemsMaxWidth === 'compact';
   const radius = type === 'round' ? 30 : buttons.sizes[size].radius;
   const measured = items.map((_, position) => widths[position] ?? 0);
-  const common = measured.includes(0) ? undefined : Math.max(...measured);
+  const widest = measured.includes(0) ? undefined : Math.max(...measured);
 
   const highlighter = (
     <Animated.View
@@ -143,7 +145,7 @@ export function Segment<Value extends string | number>({
             role={role}
             size={size}
             type={type}
-            maxWidth={isCompact ? (common ?? 'compact') : itemsMaxWidth}
+            maxWidth={isCompact ? (widest ?? 'compact') : itemsMaxWidth}
             onChange={onChange}
             onLayout={({ nativeEvent }) => setWidths((all) => ({ ...all, [position]: nativeEvent.layout.width }))}
           />

@@ -5,11 +5,10 @@ import { Swipeable } from './Swipeable';
 interface SegmentContentProps {
   children: ReactNode;
   index: number;
-  /** Told when a page has come to rest. */
   onChange: (index: number) => void;
 }
 
-/** The pages below a segment, one for each option. */
+/** The pages below a segmented control, one per option. */
 export const SegmentContent = ({ children, index, onChange }: SegmentContentProps) => (
   <Swipeable index={index} onIndexChanged={onChange} height="auto" style={styles.pages}>
     {children}

@@ -9,7 +9,7 @@ import type { SegmentOption } from './Segment';
 
 interface SegmentItemProps<Value extends string | number> extends Omit<SegmentOption<Value>, 'color'> {
   selected: boolean;
-  /** Draws the label in the colours of `role`. */
+  /** Whether the highlighter is behind this option. The label then has the colours of `role`. */
   active: boolean;
   role: ButtonRole;
   size: ButtonSize;
@@ -19,7 +19,7 @@ interface SegmentItemProps<Value extends string | number> extends Omit<SegmentOp
   onLayout: (event: LayoutChangeEvent) => void;
 }
 
-/** One option of a segment: its label, on whatever slides beneath it. */
+/** One option of a segmented control. It is transparent, because the highlighter slides behind it. */
 export function SegmentItem<Value extends string | number>({
   label,
   value,
@@ -74,10 +74,11 @@ export function SegmentItem<Value extends string | number>({
 }
 
 const styles = StyleSheet.create({
-  // A browser can scroll what is hidden, and moves the label with it. The space is for the fingers.
+  // Browsers can scroll an element with `overflow: hidden`, which would move the label; `clip` prevents that. The
+  // padding makes room for the touch area of the button, which would be cut off otherwise.
   item: { overflow: 'hidden', ...makeWebStyles({ overflow: 'clip' }), paddingVertical: 6, marginVertical: -6 },
   share: { flex: 1 },
   button: { backgroundColor: 'transparent', borderWidth: 0 },
-  // The track gives the width, and a long label needs all of it.
+  // The track limits the width, so leave nearly all of it to long labels.
   tight: { paddingHorizontal: 2 },
 });

@@ -9,9 +9,8 @@ interface SliderProps {
   max: number;
   step?: number;
   value?: number;
-  /** Told once, when the thumb is released. */
+  /** Called once, when the thumb is released. */
   onChange?: (value: number) => void;
-  /** Shows the value after the slider. */
   withValue?: boolean;
   'aria-label'?: string;
 }

@@ -6,29 +6,28 @@ import { useColors } from '../theme/AppThemeProvider';
 import { type SwipeableHandle, usePager } from './usePager';
 
 interface SwipeableProps {
-  /** The pages. */
   children: ReactNode;
-  /** The page shown at first; another one is moved to. */
+  /** The initial page. A change slides to the new one. */
   index?: number;
-  /** Told when a page has come to rest. */
+  /** Called with the index of a page once it has slid into place. */
   onIndexChanged?: (index: number) => void;
   setRef?: (handle: SwipeableHandle) => void;
-  /** Whether the pages can be turned by hand. */
+  /** Lets the user turn the pages, by swiping or with the dots. */
   scrollEnabled?: boolean;
   showsDots?: boolean;
   dotStyle?: StyleProp<ViewStyle>;
   activeDotStyle?: StyleProp<ViewStyle>;
   dotsContainerStyle?: StyleProp<ViewStyle>;
-  /** Of one page; without it a page fills the carousel. */
+  /** The width of a page in points. By default, a page fills the carousel. */
   width?: number;
-  /** "auto" follows the page shown, as `autoHeight` does. */
+  /** "auto" adapts to the current page, like `autoHeight`. */
   height?: number | 'auto';
   autoHeight?: boolean;
   style?: StyleProp<ViewStyle>;
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-/** A row of pages, of which one is shown. */
+/** A carousel that shows one page at a time. */
 export function Swipeable({
   children,
   index = 0,
@@ -60,8 +59,8 @@ export function Swipeable({
   useEffect(() => receiver.current?.(handle), [receiver, handle]);
 
   const [heights, setHeights] = useState<Record<number, number>>({});
-  const follows = autoHeight || height === 'auto';
-  // Until a page has been measured, the carousel keeps the height of the one before: what lies below doesn't jump.
+  const isAutoHeight = autoHeight || height === 'auto';
+  // Keep the height of the previous page until the new one has been measured, so that the content below doesn't jump.
   const [lastHeight, setLastHeight] = useState<number>();
   if (heights[page] && heights[page] !== lastHeight) setLastHeight(heights[page]);
 
@@ -69,13 +68,13 @@ export function Swipeable({
   useEffect(() => {
     if (!isWeb || !scrollEnabled) return;
     const node = frame.current as unknown as Element;
-    node.addEventListener('selectstart', keepUnmarked);
-    return () => node.removeEventListener('selectstart', keepUnmarked);
+    node.addEventListener('selectstart', preventSelection);
+    return () => node.removeEventListener('selectstart', preventSelection);
   }, [scrollEnabled]);
 
-  // A page is made when its neighbour is first shown, and stays.
-  const [made, setMade] = useState(page + 2);
-  if (page + 2 > made) setMade(page + 2);
+  // Mount each page when the one before it is first shown, and keep it mounted.
+  const [mountedCount, setMountedCount] = useState(page + 2);
+  if (page + 2 > mountedCount) setMountedCount(page + 2);
 
   return (
     <View style={style}>
@@ -83,12 +82,17 @@ export function Swipeable({
         ref={frame}
         {...panHandlers}
         onLayout={({ nativeEvent }) => setOwnWidth(nativeEvent.layout.width)}
-        style={[styles.window, { width: width ?? '100%', height: follows ? lastHeight : (height as number) }]}
+        style={[styles.window, { width: width ?? '100%', height: isAutoHeight ? lastHeight : (height as number) }]}
       >
         <Animated.View
-          style={[styles.row, follows && styles.tops, containerStyle, { transform: [{ translateX: shift }] }]}
+          style={[
+            styles.row,
+            isAutoHeight && styles.topAligned,
+            containerStyle,
+            { transform: [{ translateX: shift }] },
+          ]}
         >
-          {pages.slice(0, made).map((child, position) => (
+          {pages.slice(0, mountedCount).map((child, position) => (
             <View
               key={position}
               ref={isWeb ? (node) => setInert(node, position !== page) : undefined}
@@ -129,20 +133,20 @@ export function Swipeable({
 
 const isWeb = Platform.OS === 'web';
 
-// In a browser the keyboard would reach what lies on the pages beside the one shown.
+// Makes the pages beside the current one inert in browsers, so that they can't take keyboard focus.
 const setInert = (node: View | null, inert: boolean) => {
   (node as Element | null)?.toggleAttribute('inert', inert);
 };
 
-/** A mouse would select text instead of turning the page, in Safari even text around the pages. */
-const keepUnmarked = (event: Event) => {
+/** Keeps a mouse drag from selecting text instead of turning the page, in Safari even text around the pages. */
+const preventSelection = (event: Event) => {
   if (!(event.target instanceof HTMLInputElement)) event.preventDefault();
 };
 
 const styles = StyleSheet.create({
   window: { overflow: 'hidden' },
   row: { flexDirection: 'row', flexGrow: 1 },
-  tops: { alignItems: 'flex-start', flexGrow: 0 },
+  topAligned: { alignItems: 'flex-start', flexGrow: 0 },
   unplaced: { display: 'none' },
   dots: { flexDirection: 'row', justifyContent: 'center', alignItems: 'center', gap: 8, paddingVertical: 10 },
   dot: { width: 8, height: 8, borderRadius: 4 },

@@ -12,7 +12,7 @@ export interface SwitchProps {
 export const Switch = ({ trackColor, 'aria-label': label, ...props }: SwitchProps) => (
   <NativeSwitch
     {...props}
-    accessibilityLabel={label} // it knows no other name for it
+    accessibilityLabel={label} // the native Switch ignores `aria-label`
     trackColor={{ true: trackColor, false: trackColor }}
     ios_backgroundColor={trackColor}
   />

@@ -3,7 +3,7 @@ import { makeWebStyles } from '../styles/useStyles';
 import type { SwitchProps } from './Switch';
 import { useFocusRing } from './useFocusRing';
 
-/** A switch as the phones draw it, around the browser's own check box. */
+/** Draws a switch like the native one under an invisible checkbox, which handles mouse, keyboard and screen readers. */
 export function Switch({ value, onValueChange, disabled, thumbColor, trackColor, ...labels }: SwitchProps) {
   const { ring, focusEvents } = useFocusRing();
   return (

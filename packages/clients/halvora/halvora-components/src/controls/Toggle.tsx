@@ -5,7 +5,7 @@ import { useColors } from '../theme/AppThemeProvider';
 import { Switch } from './Switch';
 
 interface ToggleProps {
-  /** The switch flips at once; mount it anew to undo a flip that failed. */
+  /** The switch flips immediately. To undo that after a failure, remount the component with a new `key`. */
   onChange: (value: boolean) => void;
   active?: boolean;
   disabled?: boolean;

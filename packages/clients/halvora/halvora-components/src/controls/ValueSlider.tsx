@@ -8,15 +8,13 @@ export interface ValueSliderProps {
   step: number;
   value: number;
   'aria-label'?: string;
-  /** Told while the thumb moves. */
   onMove: (value: number) => void;
-  /** Told when the thumb is released. */
   onRelease: (value: number) => void;
 }
 
 /**
- * The system's slider, which turns itself round in right-to-left layouts. It knows no release but a finger's, so that a
- * screen reader would move the thumb and nothing else: that gets the frame to move instead.
+ * The native slider, which mirrors itself in right-to-left layouts. It reports a release only for touches, so screen
+ * readers don't use it directly: they change the value through the view around it.
  */
 export function ValueSlider({ min, max, step, value, 'aria-label': label, onMove, onRelease }: ValueSliderProps) {
   const { content } = useTheme().slider.colors;

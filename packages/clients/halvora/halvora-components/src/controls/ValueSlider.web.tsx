@@ -7,13 +7,13 @@ import type { ValueSliderProps } from './ValueSlider';
 
 const THUMB = 28;
 
-/** The browser's own slider, unseen but for its keys and touches, over a drawing of ours. */
+/** Draws a slider under an invisible range input, which handles mouse, touch and keyboard. */
 export function ValueSlider({ min, max, step, value, onMove, onRelease, ...labels }: ValueSliderProps) {
   const { content } = useTheme().slider.colors;
   const { ring, focusEvents } = useFocusRing();
   const input = useRef<HTMLInputElement>(null);
   const release = useLatest(onRelease);
-  // React's `onChange` comes with every move; the browser's own event of that name tells of the release.
+  // React's `onChange` fires on every move; the DOM event `change` fires only on release.
   useEffect(() => {
     const { current: slider } = input;
     const onRelease = () => release.current(slider!.valueAsNumber);
@@ -21,7 +21,7 @@ export function ValueSlider({ min, max, step, value, onMove, onRelease, ...label
     return () => slider!.removeEventListener('change', onRelease);
   }, [release]);
 
-  // A touch moves the thumb at once, even one that goes on to scroll the page.
+  // A touch moves the thumb immediately. If it turns out to scroll the page, restore the value from before.
   const before = useRef(value);
 
   const filled = (value - min) / (max - min || 1);

@@ -16,7 +16,7 @@ import type { ReactTestRendererJSON } from 'react-test-renderer';
 
 jest.useFakeTimers();
 
-it('tells of a pressed segment, and keeps to the selection of its owner', () => {
+it('reports a pressed option of a segment, and marks the one that the parent selects', () => {
   const onChange = jest.fn();
   const items = [
     { label: 'day', value: 'day' },
@@ -31,7 +31,7 @@ it('tells of a pressed segment, and keeps to the selection of its owner', () => 
   screen.getByRole('button', { name: 'Week', selected: true });
 });
 
-it('highlights the segment selected last, also when its size was measured before', () => {
+it('highlights the current option when a layout event arrives after a change of the selection', () => {
   const items = ['day', 'week'].map((value) => ({ label: value, value }));
   const getTrack = () => (screen.toJSON() as ReactTestRendererJSON).children![0] as ReactTestRendererJSON;
   render(<Segment items={items} selected="day" />);
@@ -42,7 +42,7 @@ it('highlights the segment selected last, also when its size was measured before
   expect(StyleSheet.flatten(highlighter.props.style).transform).toEqual([{ translateX: 100 }]);
 });
 
-it('turns pages by call, and tells where they have come to rest', () => {
+it('turns pages through the handle, and reports each new page', () => {
   const onIndexChanged = jest.fn();
   let pages: SwipeableHandle | undefined;
   render(
@@ -69,7 +69,7 @@ it('turns pages by call, and tells where they have come to rest', () => {
   expect(onIndexChanged.mock.calls).toEqual([[1], [2]]);
 });
 
-it('shows the last page once the page shown is gone', () => {
+it('shows the last page when the current one is removed', () => {
   const pages = (names: string[]) => (
     <Swipeable index={2}>
       {names.map((name) => (
@@ -82,7 +82,7 @@ it('shows the last page once the page shown is gone', () => {
   screen.getByText('Second');
 });
 
-it('keeps the height of the page before until the next one has been measured', () => {
+it('keeps the height of the previous page until the next one has been measured', () => {
   const carousel = (index: number) => (
     <Swipeable autoHeight index={index}>
       <Typography>First</Typography>
@@ -104,7 +104,7 @@ it('keeps the height of the page before until the next one has been measured', (
   expect(getHeight()).toBe(500);
 });
 
-it('reports a slider once, on release, and each step of a screen reader, and starts at its least value', () => {
+it('starts a slider at its minimum, and reports its value on release and on each screen reader step', () => {
   const onChange = jest.fn();
   render(<Slider min={6} max={20} value={0} onChange={onChange} withValue aria-label="Weeks" />);
   screen.getByText('6');
@@ -119,7 +119,7 @@ it('reports a slider once, on release, and each step of a screen reader, and sta
   expect(onChange.mock.calls).toEqual([[12], [11]]);
 });
 
-it('flips a toggle at once, whatever its owner does', () => {
+it('flips a toggle immediately, even if the parent does not', () => {
   const onChange = jest.fn();
   render(<Toggle active={false} onChange={onChange} text="Reminders" />);
   const toggle = () => screen.getByRole('switch', { name: 'Reminders' });
@@ -131,7 +131,7 @@ it('flips a toggle at once, whatever its owner does', () => {
 describe('selections', () => {
   const items = [{ value: 1 }, { value: 2, selected: true }, { value: 3 }];
 
-  it('start from the flags of the options and move on their own', () => {
+  it('start with the flagged options, and then keep their own state', () => {
     const single = renderHook(() => useFields(items)).result;
     act(() => single.current.onChange(3));
     expect(single.current.selectedValue).toBe(3);
@@ -141,7 +141,7 @@ describe('selections', () => {
     expect(several.current.selectedValues).toEqual([3]);
   });
 
-  it('stay as they are while the options do, also where these are built anew for every render', () => {
+  it('survive a render that creates equal options again, and restart with different ones', () => {
     const choose = ({ flagged }: { flagged: number }) => {
       const options = [1, 2, 3].map((value) => ({ value, selected: value === flagged }));
       return [useFields(options), useMultipleFields(options)] as const;
@@ -157,7 +157,7 @@ describe('selections', () => {
     expect(getSelected()).toEqual([3, [3]]);
   });
 
-  it('flag the options by what the owner selected', () => {
+  it('flag the options that the parent selected', () => {
     const onChange = jest.fn();
     const flags = (fields: { selected: boolean }[]) => fields.map(({ selected }) => selected);
     expect(flags(renderHook(() => useAnyFields(items, 'value', undefined, 9)).result.current.fields)).not.toContain(

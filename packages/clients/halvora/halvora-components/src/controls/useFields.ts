@@ -8,14 +8,17 @@ interface Field<Value> {
 
 export type SelectableField<Item> = Item & { selected: boolean };
 
-/** Lists with the same key count as the same list: their owner may build them anew for every render. */
+/** Identifies a list by its content, because callers may create a new array on every render. */
 const toKey = (items: readonly Field<unknown>[]) =>
   JSON.stringify(items.map(({ value, selected }) => [value, selected]));
 
 const toggleIn = <Value>(values: readonly Value[], value: Value) =>
   values.includes(value) ? values.filter((other) => other !== value) : [...values, value];
 
-/** A single choice among options with a `value`. Without `selected` it starts from the option that is flagged so. */
+/**
+ * Keeps a single selection among options. The argument `selected` overrides it; without one, it starts with the option
+ * that is flagged as `selected`.
+ */
 export function useFields<Value, Item extends Field<Value>>(
   items: readonly Item[],
   onChange?: (value: Value) => void,
@@ -33,7 +36,7 @@ export function useFields<Value, Item extends Field<Value>>(
   return { fields: items, selectedValue: selected ?? chosen, onChange: change };
 }
 
-/** Several choices among options with a `value`, starting from those that are flagged as selected. */
+/** Keeps a multiple selection among options. It starts with those flagged as `selected`. */
 export function useMultipleFields<Value, Item extends Field<Value>>(
   items: readonly Item[],
   onChange?: (values: Value[]) => void,
@@ -51,7 +54,7 @@ export function useMultipleFields<Value, Item extends Field<Value>>(
   return { selectedValues, onChange: change };
 }
 
-/** The options, flagged by the owner's selection: the one whose field `valuePath` equals it. */
+/** Flags the option whose field `valuePath` equals `selected`. The caller keeps the selection. */
 export function useAnyFields<Item extends object, Path extends keyof Item>(
   items: readonly Item[],
   valuePath: Path,
@@ -66,7 +69,9 @@ export function useAnyFields<Item extends object, Path extends keyof Item>(
   return { fields, onChange: change };
 }
 
-/** The same for several choices: a change adds the value to the owner's list, or takes it out. */
+/**
+ * Like `useAnyFields`, for a multiple selection: `onChange` receives `values` with the pressed value added or removed.
+ */
 export function useMultipleAnyFields<Item extends object, Path extends keyof Item>(
   items: readonly Item[],
   valuePath: Path,

@@ -2,7 +2,9 @@ import { type FocusEvent, useState } from 'react';
 import type { ViewStyle } from 'react-native';
 import { useColors } from '../theme/AppThemeProvider';
 
-/** The mark of the keyboard's place, for drawings around an element of the browser that cannot be seen itself. */
+/**
+ * Returns a focus ring for a custom-drawn control, and the focus handlers for the invisible browser input inside it.
+ */
 export function useFocusRing() {
   const outlineColor = useColors().actions.primary.default.color;
   const [visible, setVisible] = useState(false);

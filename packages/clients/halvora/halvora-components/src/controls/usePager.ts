@@ -6,33 +6,31 @@ import { useRightToLeft } from '../styles/direction';
 import { NATIVE_DRIVER } from '../styles/nativeDriver';
 
 const SLIDE_MS = 260;
-/** How far a finger moves sideways before it drags the pages, in points. */
-const DRAG_START = 8;
-/** How fast a finger has to leave to turn the page, in points a millisecond. */
-const FLICK = 0.3;
-/** What a drag beyond the first or the last page still moves. */
+/** The horizontal distance in points after which a touch drags the pages. */
+const DRAG_THRESHOLD = 8;
+/** The speed at which a released drag turns the page, in points per millisecond. */
+const FLICK_SPEED = 0.3;
+/** The fraction of a drag that still moves the pages beyond the first or the last one. */
 const RESISTANCE = 0.3;
 
 interface PagerOptions {
   count: number;
-  /** The page shown at first; another one is moved to. */
   index: number;
-  /** Of one page, in points. */
   width: number;
   canDrag: boolean;
-  /** Told when a page has come to rest. */
+  /** Called with the index of a page once it has slid into place. */
   onRest?: (page: number) => void;
 }
 
-/** After a drag by mouse a browser also reports a click on what was dragged. */
-function dropClick() {
+/** Stops the click that browsers send after a drag with the mouse. It would press whatever is under the pointer. */
+function suppressClick() {
   if (Platform.OS !== 'web') return;
   const drop = (event: Event) => event.stopPropagation();
   window.addEventListener('click', drop, true);
   setTimeout(() => window.removeEventListener('click', drop, true));
 }
 
-/** The moves of a row of pages, by hand and by call. */
+/** Moves a row of pages, by swiping and through the returned `handle`. */
 export function usePager({ count, index, width, canDrag, onRest }: PagerOptions) {
   const [page, setPage] = useState(index);
   const position = useRef(new Animated.Value(index)).current;
@@ -66,7 +64,7 @@ export function usePager({ count, index, width, canDrag, onRest }: PagerOptions)
     () =>
       PanResponder.create({
         onMoveShouldSetPanResponder: (_, { dx, dy }) =>
-          canDrag && Math.abs(dx) > DRAG_START && Math.abs(dx) > 2 * Math.abs(dy),
+          canDrag && Math.abs(dx) > DRAG_THRESHOLD && Math.abs(dx) > 2 * Math.abs(dy),
         onPanResponderTerminationRequest: () => false,
         onPanResponderMove: (_, { dx }) => {
           const to = latest.current.page + (forward * dx) / width;
@@ -74,11 +72,11 @@ export function usePager({ count, index, width, canDrag, onRest }: PagerOptions)
           position.setValue(edge + (to - edge) * RESISTANCE);
         },
         onPanResponderRelease: (_, { dx, vx }) => {
-          // Who flicks back what was dragged a little wants the same page again, not the one before it.
+          // A flick against the direction of the drag returns to the current page, not to the one on the other side.
           const flicked = vx * dx > 0 ? Math.sign(vx) : 0;
-          const turned = Math.abs(vx) > FLICK ? flicked : Math.round(dx / width);
+          const turned = Math.abs(vx) > FLICK_SPEED ? flicked : Math.round(dx / width);
           latest.current.moveTo(latest.current.page + forward * turned);
-          dropClick();
+          suppressClick();
         },
         onPanResponderTerminate: () => latest.current.moveTo(latest.current.page),
       }),
@@ -95,5 +93,5 @@ export function usePager({ count, index, width, canDrag, onRest }: PagerOptions)
   return { page, handle, panHandlers, shift: Animated.multiply(position, forward * width) };
 }
 
-/** Moves the pages by call. */
+/** Turns the pages of a `Swipeable` from code. */
 export type SwipeableHandle = ReturnType<typeof usePager>['handle'];

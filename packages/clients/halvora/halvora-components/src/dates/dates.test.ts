@@ -31,9 +31,9 @@ const at = (moment: string, zone = 'utc') => {
 it.each([
   ['2024-08-04T21:30:00Z', 'UTC+3', '2024-08-05T00:30:00.000Z'],
   ['2024-08-06T03:00:00Z', 'UTC-5', '2024-08-05T22:00:00.000Z'],
-  // 23:30 on the day of 25 hours, on which the clock goes back
+  // 23:30 on the 25-hour day when the clock goes back
   ['2024-11-04T04:30:00Z', 'America/New_York', '2024-11-03T23:30:00.000Z'],
-])('carries the wall clock of %s in %s as UTC', (moment, zone, synced) => {
+])('keeps the wall-clock time of %s in %s when it converts to UTC', (moment, zone, synced) => {
   at(moment, zone);
   expect(syncDate().toISO()).toBe(synced);
   expect(syncDate(false).toISO()).toBe(new Date(moment).toISOString());
@@ -43,7 +43,7 @@ it.each([
 it.each([
   [DateInterval.minute, ['10:01:30', '10:02:30']],
   [DateInterval.hour, ['11:00:30', '12:00:30']],
-])('renews the date every %s, counted from the start', (interval, times) => {
+])('updates the date every %s, counted from the mount', (interval, times) => {
   at('2024-08-05T10:00:30Z');
   const { result } = renderHook(() => useDate(interval));
   for (const time of times) {
@@ -52,7 +52,7 @@ it.each([
   }
 });
 
-it('renews the date at local midnight, also when the clock changed on that day', () => {
+it('updates the date at local midnight, even on a day when the clock changes', () => {
   at('2024-03-10T06:00:00Z', 'America/New_York'); // 01:00, an hour before the clock goes forward
   const { result } = renderHook(() => useDate(DateInterval.day, 'utc', true));
   act(() => jest.advanceTimersByTime(22 * 3_600_000 - 1000));
@@ -61,7 +61,7 @@ it('renews the date at local midnight, also when the clock changed on that day',
   expect(result.current.day).toBe(11);
 });
 
-it('renews the date when the app comes back after a sleep', () => {
+it('updates the date when the app returns to the foreground', () => {
   const follow = jest.spyOn(AppState, 'addEventListener');
   at('2024-08-05T22:00:00Z');
   const { result } = renderHook(() => useDate(DateInterval.day));
@@ -73,7 +73,7 @@ it('renews the date when the app comes back after a sleep', () => {
   expect(result.current.day).toBe(6);
 });
 
-it('goes by the place where the app comes back', () => {
+it('uses the new time zone when the app returns to the foreground after a journey', () => {
   const follow = jest.spyOn(AppState, 'addEventListener');
   at('2024-08-05T20:00:00Z', 'Europe/Berlin');
   const { result } = renderHook(() => useDate());
@@ -88,7 +88,7 @@ describe('formats', () => {
   const date = DateTime.utc(2024, 8, 5, 9, 7);
   const format = (name: DateFormat) => renderHook(useDateFormat).result.current(date, name);
 
-  it('are fixed and English on Android', () => {
+  it('are fixed English patterns on Android', () => {
     jest.replaceProperty(Platform, 'OS', 'android');
     expect(Object.values(DateFormat).map((name) => [name, format(name)])).toEqual([
       ['general', '2024-08-05'],
@@ -109,19 +109,19 @@ describe('formats', () => {
     jest.restoreAllMocks();
   });
 
-  it("are the locale's elsewhere", () => {
+  it('follow the locale on other platforms', () => {
     expect(format(DateFormat.GENERAL)).toBe('8/5/2024');
     expect(format(DateFormat.MONTH_LONG)).toBe('August');
   });
 
-  it('show a chosen birth date as that day', () => {
+  it('show a chosen birth date without shifting it to another day', () => {
     at('2024-08-05T20:00:00Z', 'UTC-8');
     const birthDate = DateTime.utc(1990, 5, 10);
     expect(renderHook(() => useCustomDatePickerFormat(birthDate)).result.current.formatted).toBe('5/10/1990');
   });
 });
 
-it('writes durations', () => {
+it('formats durations', () => {
   expect([
     secondsToHMS(3725),
     secondsToHMS(3725, false),

@@ -3,8 +3,8 @@ import { DateTime } from 'luxon';
 export type DateZone = 'local' | 'utc';
 
 /**
- * The current moment. In zone "utc" and synced, it is a UTC date-time that carries the device's local date and
- * wall-clock time: its start of day names the user's calendar day whatever the device's zone.
+ * Returns the current time. With `sync` and the zone "utc", it returns the local date and wall-clock time as if they
+ * were UTC: the start of that day identifies the user's calendar day in any time zone.
  */
 export function syncDate(sync = true, zone: DateZone = 'utc', now: DateTime = DateTime.now()): DateTime {
   if (zone === 'local') return now;

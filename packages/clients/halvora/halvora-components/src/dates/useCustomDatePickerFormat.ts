@@ -7,8 +7,8 @@ import { type DateZone, syncDate } from './syncDate';
 export type DateFieldType = 'date' | 'time' | 'datetime';
 export type DateFieldValue = string | Date | DateTime;
 
-// On the web the plain moments of a "utc" field carry the local wall clock in their UTC fields, as elsewhere the
-// chosen dates do.
+// On the web, shifts the date of a "utc" field so that its UTC fields hold the local wall-clock time, as in the dates
+// that `syncDate` returns.
 const toWallClock = (date: DateTime, zone: DateZone) =>
   Platform.OS === 'web' && zone === 'utc' ? date.plus({ minutes: date.toLocal().offset }) : date;
 
@@ -18,7 +18,7 @@ function readDate(value: DateFieldValue | undefined, sync: boolean, zone: DateZo
   return sync ? syncDate(sync, zone) : toWallClock(syncDate(sync, zone), zone);
 }
 
-/** The date that a date or time field stands for, and its text. */
+/** Returns the date that a date or time field shows, and its formatted text. */
 export function useCustomDatePickerFormat(
   value?: DateFieldValue,
   type: DateFieldType = 'date',

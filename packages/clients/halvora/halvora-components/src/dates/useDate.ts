@@ -11,28 +11,28 @@ export type DateInterval = EnumOf<typeof DateInterval>;
 const PERIODS_MS = { minute: MINUTE_MS, hour: HOUR_MS, day: undefined };
 
 const getZone = () => getCalendars()[0]?.timeZone;
-let zoneBefore = getZone();
+let lastZone = getZone();
 
 /**
- * On phones, JavaScript's own dates keep the zone in which the app was started, and so do formatters that were made
- * for them: a date-time that names its zone is right in both.
+ * Updates Luxon's default zone when the device's time zone has changed. On phones, JavaScript's `Date` and existing
+ * formatters keep the zone in which the app was started, but dates with an explicit zone are correct.
  */
-function followZone() {
+function updateDefaultZone() {
   const zone = getZone();
-  if (zone && zone !== zoneBefore && IANAZone.isValidZone(zone)) Settings.defaultZone = zone;
-  zoneBefore = zone;
+  if (zone && zone !== lastZone && IANAZone.isValidZone(zone)) Settings.defaultZone = zone;
+  lastZone = zone;
 }
 
-/** The current date, renewed once an interval, just after midnight and on each return to the foreground. */
+/** Returns the current date. It updates once per interval, at midnight, and when the app returns to the foreground. */
 export function useDate(interval: DateInterval = DateInterval.minute, zone: DateZone = 'local', sync = false) {
   const [now, setNow] = useState<DateTime>(() => DateTime.now());
   const renew = useCallback(() => setNow(DateTime.now()), []);
 
-  // Timers stand still while a phone or a computer sleeps, so the day may have changed unseen.
+  // Timers stop while the device sleeps, so the day may have changed in the meantime.
   useEffect(() => {
     const subscription = AppState.addEventListener('change', (state) => {
       if (state !== 'active') return;
-      followZone();
+      updateDefaultZone();
       renew();
     });
     return () => subscription.remove();

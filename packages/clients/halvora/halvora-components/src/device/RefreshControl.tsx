@@ -1,12 +1,12 @@
 import { RefreshControl as NativeControl, type RefreshControlProps } from 'react-native';
 import { useColors } from '../theme/AppThemeProvider';
 
-/** The system's own, in the app's colours: Android's disc would be white in the dark, too. */
+/** The native control in the app's colours: by default, Android's indicator is white even in dark mode. */
 export function RefreshControl(props: RefreshControlProps) {
   const { base, neutral } = useColors();
   const color = neutral.n_3.color;
   return <NativeControl {...props} tintColor={color} colors={[color]} progressBackgroundColor={base.b_2.color} />;
 }
 
-/** Stands in headers. Only a browser needs one: a phone's screen is pulled down. */
+/** The refresh button of headers. Only browsers have one, since phones have pull-to-refresh. */
 export const RefreshButton = () => null;

@@ -12,16 +12,18 @@ interface Refresh {
   run: () => void;
 }
 
-/** Of the screen in front, if that can be refreshed. */
+/** The refresh action of the focused screen, if it has one. */
 let current: Refresh | undefined;
 const { subscribe, notify } = createListeners();
 
-function offer(refresh?: Refresh) {
+function setCurrent(refresh?: Refresh) {
   current = refresh;
   notify();
 }
 
-/** A browser has no pull to refresh: a button in the header does its work. */
+/**
+ * Browsers have no pull-to-refresh. This registers the screen's refresh action for the `RefreshButton` in the header.
+ */
 export function RefreshControl({
   refreshing,
   onRefresh,
@@ -33,15 +35,15 @@ export function RefreshControl({
   useEffect(() => {
     if (!isFocused) return;
     const refresh = { refreshing, run: () => latest.current?.() };
-    offer(refresh);
+    setCurrent(refresh);
     return () => {
-      if (current === refresh) offer();
+      if (current === refresh) setCurrent();
     };
   }, [isFocused, refreshing, latest]);
   return <View style={style}>{children}</View>;
 }
 
-/** Reads the screen below again, if it can be. */
+/** Refreshes the focused screen. Renders nothing if that screen has no `RefreshControl`. */
 export function RefreshButton() {
   const { t } = useTranslate();
   const color = useColors().neutral.n_4.color;

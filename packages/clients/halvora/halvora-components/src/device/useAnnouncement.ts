@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
 import { AccessibilityInfo, Platform } from 'react-native';
 
-/** Screen readers first read what has just got the focus, which would cut the text off. */
+/** Screen readers announce a newly focused element first, which would cut off the text. */
 const DELAY_MS = 500;
 
-/** Has the phone's screen reader say a text that has come up. Browsers do so by themselves. */
+/** Makes the phone's screen reader announce a text that has appeared. Browsers announce live regions by themselves. */
 export function useAnnouncement(text?: string) {
   useEffect(() => {
     if (!text || Platform.OS === 'web') return;

@@ -2,7 +2,9 @@ import { useLatest } from 'hooks';
 import { useEffect, useState } from 'react';
 import { AppState, type AppStateStatus, Platform } from 'react-native';
 
-/** The app's state, with actions for its return to the foreground and its way into the background. */
+/**
+ * Returns the app state, and calls back when the app enters the foreground or the background. Does nothing on the web.
+ */
 export function useAppState(onActive?: () => void, onBackground?: () => void): AppStateStatus {
   const [state, setState] = useState(AppState.currentState);
   const actions = useLatest<Partial<Record<AppStateStatus, () => void>>>({

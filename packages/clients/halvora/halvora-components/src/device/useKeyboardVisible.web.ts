@@ -1,13 +1,13 @@
 import { useSyncExternalStore } from 'react';
 
-/** The least share of the window that an on-screen keyboard takes; the browser's own bars take less. */
+/** The minimum fraction of the window that an on-screen keyboard covers. Browser toolbars cover less. */
 const KEYBOARD_SHARE = 0.25;
 
 const view = globalThis.visualViewport;
 let isVisible = false;
 
-// A browser reports no keyboard, but it shrinks the part of the page that can be seen. Asked for while something is
-// rendered, these heights would make it lay the whole page out.
+// Browsers don't report the keyboard, but it shrinks the visual viewport. Read the heights here and not while
+// rendering, where they would force a layout of the whole page.
 view?.addEventListener('resize', () => {
   isVisible = view.height * view.scale < window.innerHeight * (1 - KEYBOARD_SHARE);
 });

@@ -15,5 +15,5 @@ function subscribe(onChange: () => void) {
 
 const isReduced = () => reduced;
 
-/** Whether the user asked the device for less motion: fades stay, slides go. */
+/** Whether the user has turned on reduced motion. Components then fade instead of sliding. */
 export const useReducedMotion = () => useSyncExternalStore(subscribe, isReduced, isReduced);

@@ -4,17 +4,22 @@ import { useRightToLeft } from '../styles/direction';
 
 const SETTLE_MS = 100;
 
-/** Browsers and iPhones count from the right, browsers below zero; Android counts from the left edge of the content. */
+/**
+ * Scrolls to an offset from the right edge. iOS expects it as it is, browsers as a negative number, and Android as an
+ * offset from the left edge of the content.
+ */
 function scrollFromRight(scroller: ScrollView, x: number, scroll: (x: number) => void) {
   if (Platform.OS !== 'android') return scroll(Platform.OS === 'web' ? -x : x);
-  // The types of the library lack the reference to the content.
+  // React Native's type definitions lack `getInnerViewRef`.
   const content = (scroller as unknown as { getInnerViewRef: () => View | null }).getInnerViewRef();
   scroller
     .getNativeScrollRef()
     ?.measure((_x, _y, width) => content?.measure((_left, _top, whole) => scroll(Math.max(0, whole - width - x))));
 }
 
-/** Scrolls a container to a position shortly after it is shown: once, or after every change with `keep`. */
+/**
+ * Scrolls a container to a position shortly after it is mounted and, with `keep`, after every change of the position.
+ */
 export function useScroll(x?: number, y?: number, keep = false) {
   const setScrollRef = useRef<ScrollView>(null);
   const scrolled = useRef(false);

@@ -8,7 +8,7 @@ function Screen() {
   return null;
 }
 
-test('a screen keeps its status bar on Android when the system changes its colours, and gives it back', async () => {
+test("keeps a screen's status bar style when Android changes its colours, and then restores the app's", async () => {
   jest.replaceProperty(Platform, 'OS', 'android');
   const { setStyle } = NativeModules.StatusBarManager;
   const settle = (change: () => void) =>

@@ -2,13 +2,13 @@ import { useFocused } from 'hooks';
 import { useEffect } from 'react';
 import { Platform, StatusBar, type StatusBarStyle } from 'react-native';
 
-/** Gives the status bar its style while the screen is in front; the app's own comes back after it. */
+/** Sets the style of the status bar while the screen is focused, and restores the app's own style afterwards. */
 export function useStatusBar(style: StatusBarStyle) {
   const focused = useFocused();
 
   useEffect(() => {
     if (Platform.OS === 'web' || !focused) return;
-    // A style that is set without an entry is lost on Android when the system changes its colours.
+    // Push a stack entry: on Android, any other style is lost when the system switches between light and dark mode.
     const entry = StatusBar.pushStackEntry({ barStyle: style, animated: true });
     return () => StatusBar.popStackEntry(entry);
   }, [focused, style]);

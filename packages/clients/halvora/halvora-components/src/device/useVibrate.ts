@@ -4,5 +4,5 @@ const vibrate = (ms: number) => {
   if (ms > 0) Vibration.vibrate(ms);
 };
 
-/** Vibrates for some milliseconds; an iPhone always does so for its own fixed time. */
+/** Returns a function that vibrates for some milliseconds. iOS ignores the duration and uses its own. */
 export const useVibrate = () => vibrate;

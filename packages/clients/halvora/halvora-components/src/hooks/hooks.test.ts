@@ -8,7 +8,7 @@ describe('a delay', () => {
   const start = (wait: number, reset = false) =>
     renderHook(({ isReset }: { isReset: boolean }) => useDelay(wait, isReset), { initialProps: { isReset: reset } });
 
-  it('is over at once without a wait', () => {
+  it('is over immediately if there is no wait', () => {
     expect(start(0, true).result.current).toBe(true);
   });
 
@@ -24,7 +24,7 @@ describe('a delay', () => {
     expect(result.current).toBe(true);
   });
 
-  it('runs on when it is reset during the wait', () => {
+  it('keeps running when it is reset during the wait', () => {
     const { result, rerender } = start(3000);
     pass(2000);
     rerender({ isReset: true });
@@ -35,7 +35,7 @@ describe('a delay', () => {
   });
 });
 
-it('a local copy moves on its own, and follows its owner', () => {
+it("a local copy can be changed, and is replaced when the parent's value changes", () => {
   const { result, rerender } = renderHook(({ value }: { value: number }) => useFollowing(value), {
     initialProps: { value: 1 },
   });

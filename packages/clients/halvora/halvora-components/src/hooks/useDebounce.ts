@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-/** The value as it was once it had stayed unchanged for `ms` milliseconds; the first one comes at once. */
+/** Returns the value once it has not changed for `ms` milliseconds. The initial value is returned immediately. */
 export function useDebounce<T>(value: T, ms = 500): T {
   const [settled, setSettled] = useState(value);
   useEffect(() => {

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 
 /**
- * True once `wait` milliseconds have passed, and never while `reset` holds.
- * A reset after the wait starts it again; one during the wait lets it run on.
+ * Returns `true` once `wait` milliseconds have passed, but never while `reset` is set. A reset after the wait starts it
+ * again; a reset during the wait doesn't.
  */
 export function useDelay(wait = 0, reset = false): boolean {
   const [passed, setPassed] = useState(false);

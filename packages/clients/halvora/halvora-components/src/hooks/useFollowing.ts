@@ -1,8 +1,8 @@
 import { useCallback, useState } from 'react';
 
 /**
- * A local copy of an owner's value: it moves on its own, and falls in line again whenever the owner's value changes,
- * or the `source` that this value was taken from.
+ * Keeps a local copy of a parent's value. The copy can be changed, and is replaced when the parent's value changes. If
+ * the parent creates an equal value on every render, pass a `source`: the copy is then only replaced when that changes.
  */
 export function useFollowing<T>(value: T, source: unknown = value): [T, (value: T) => void] {
   const [copy, setCopy] = useState({ value, source });

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 
-/** The value of the previous render; at the first one the current one. */
+/** Returns the value of the previous render. On the first render, returns the current value. */
 export function usePrevious<T>(value: T): T {
   const previous = useRef(value);
   useEffect(() => {

@@ -8,11 +8,11 @@ interface AccordionProps {
   elements?: AccordionElement[];
   style?: StyleProp<ViewStyle>;
   shadowElevation?: ShadowElevation;
-  /** Stands below the last row. */
+  /** Rendered below the last row. */
   additional?: ReactNode;
 }
 
-/** A card of rows, as the settings are made of. */
+/** A card with a list of rows, as in the settings. */
 export function Accordion({
   elements = [],
   style,

@@ -1,7 +1,7 @@
 import { fireEvent, render, screen, within } from '@testing-library/react-native';
 import { AccordionItem, Toggle } from 'halvora-components';
 
-it('keeps a control out of the button that the row is', () => {
+it("renders the control outside the row's button, so that both can be pressed", () => {
   const [open, flip] = [jest.fn(), jest.fn()];
   render(<AccordionItem title="08:00" onPress={open} control={<Toggle aria-label="At eight" onChange={flip} />} />);
   const button = screen.getByRole('button', { name: '08:00' });

@@ -14,9 +14,9 @@ import { Divider } from './Divider';
 const CARET_SIZE = 15;
 
 export interface AccordionElement {
-  /** Also the row's key: no two rows of an accordion share it. */
+  /** Also the React key, so it must be unique within the accordion. */
   title: string;
-  /** A drawing of the icon's size, or with `svgIcon` an element as it is. */
+  /** A component that is rendered in the icon's size. Use `svgIcon` for a finished element. */
   icon?: ComponentType<DrawingProps>;
   svgIcon?: ReactNode;
   iconWidth?: number;
@@ -24,17 +24,17 @@ export interface AccordionElement {
   desc?: string;
   descFontSize?: number;
   descFontColor?: string;
-  /** Stands at the row's end. */
+  /** Rendered at the end of the row. */
   additional?: ReactNode;
-  /** Stands after all that, and is no part of what is pressed: screen readers find nothing inside a button. */
+  /** Rendered after the pressable part of the row: screen readers can't reach a control inside a button. */
   control?: ReactNode;
   onPress?: () => void;
-  /** The row opens and closes its `content`. */
+  /** Makes a press on the row show or hide `content`. */
   expand?: boolean;
   content?: ReactNode;
-  /** Shows the caret also on a row that does not expand. */
+  /** Shows the caret even if the row can't be expanded. */
   withCaret?: boolean;
-  /** Keeps the row open or closed for good. */
+  /** Keeps `content` always visible, or always hidden. */
   fixedExpand?: boolean;
   style?: StyleProp<ViewStyle>;
 }
@@ -126,7 +126,7 @@ export const AccordionItem = memo(function AccordionItem({
   );
 });
 
-/** Points where the reading goes on, and down when it is turned. */
+/** Points forward in the reading direction, or down if `turned`. */
 function Caret({ turned }: { turned: boolean }) {
   const color = useColors().actions.neutral.inverted.color;
   const { caret } = useArrows();

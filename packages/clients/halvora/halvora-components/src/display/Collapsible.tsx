@@ -3,7 +3,7 @@ import { Animated, Easing, StyleSheet, View } from 'react-native';
 
 const DURATION_MS = 300;
 
-/** Shows its children while it is open, and unfolds and folds them. */
+/** Expands and collapses its children with an animation. Collapsed children are unmounted. */
 export function Collapsible({ open, children }: { open: boolean; children?: ReactNode }) {
   const [shown, setShown] = useState(open);
   const [contentHeight, setContentHeight] = useState(0);

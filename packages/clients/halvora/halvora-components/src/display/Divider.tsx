@@ -11,7 +11,6 @@ interface DividerProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A line of one unit. */
 export function Divider({ type, power = 'hard', style }: DividerProps) {
   const backgroundColor = useColors().neutral[POWERS[power]].color;
   return <View style={[SHAPES[type], { backgroundColor }, style]} />;
@@ -21,7 +20,7 @@ interface SplitDividerProps extends Pick<DividerProps, 'power' | 'style'> {
   children: ReactNode;
 }
 
-/** A horizontal line with something in its middle. */
+/** A horizontal line with its children in the middle. */
 export const SplitDivider = ({ power, style, children }: SplitDividerProps) => (
   <View style={[styles.row, style]}>
     <Divider type="horizontal" power={power} style={styles.half} />

@@ -6,14 +6,12 @@ import { Typography } from '../text/Typography';
 interface FadeInOutProps {
   children?: ReactNode;
   animationTime?: number;
-  /** Pulses on and on. */
   repeat?: boolean;
-  /** Without it the children fade in once. */
+  /** If undefined, the children fade in once. */
   visible?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Fades its children in and out. */
 export function FadeInOut({ children, animationTime = 1000, repeat = false, visible, style }: FadeInOutProps) {
   const opacity = useRef(new Animated.Value(visible ? 1 : 0)).current;
   const target = visible === false ? 0 : 1;
@@ -26,7 +24,7 @@ export function FadeInOut({ children, animationTime = 1000, repeat = false, visi
         easing: Easing.ease,
         useNativeDriver: NATIVE_DRIVER,
       });
-    // The pulse turns back to where it began: what starts in full view stays so.
+    // Each pulse returns to the opacity at which it started, so children that start fully visible don't pulse.
     const begin = (from: number) =>
       (repeat ? Animated.loop(Animated.sequence([fadeTo(target), fadeTo(from)])) : fadeTo(target)).start();
     opacity.stopAnimation(begin);

@@ -8,12 +8,11 @@ const PULSE_MS = 900;
 
 interface SkeletonProps {
   height: number;
-  /** Without it the block fills its parent's width. */
+  /** By default, the block fills the width of its parent. */
   width?: number;
   radius?: number;
 }
 
-/** A softly pulsing block in the place of content that is still loading. */
 export function Skeleton({ height, width, radius = 12 }: SkeletonProps) {
   const backgroundColor = useTheme().skeleton.colors.default;
   const opacity = useRef(new Animated.Value(1)).current;
@@ -40,7 +39,7 @@ export function Skeleton({ height, width, radius = 12 }: SkeletonProps) {
   );
 }
 
-// A browser pulses by itself, without any script.
+// Browsers run the animation in CSS, without JavaScript.
 const styles = StyleSheet.create({
   webPulse: makeWebStyles({
     animationKeyframes: [{ from: { opacity: 1 }, to: { opacity: FADED } }],

@@ -10,15 +10,15 @@ interface StripProps
   > {
   ref?: RefObject<ScrollView | null>;
   gap?: number;
-  /** Before the first item and behind the last one. */
+  /** The space before the first item and after the last one. */
   inset?: number;
-  /** The space at the parent's sides, over which the row runs. */
+  /** The horizontal padding of the parent, which the row extends over. */
   outset?: number;
-  /** Where the page is wider than its column, the row leads on to the page's edges. */
+  /** On pages that are wider than the content column, extends the row to the edges of the page. */
   toPageEdge?: boolean;
 }
 
-/** Items side by side, that are moved through by hand or, with a mouse, by arrows. */
+/** A horizontal row of items that scrolls by swiping or, with a mouse, by arrows. */
 export function Strip({
   ref,
   gap = 12,

@@ -5,5 +5,5 @@ export interface StripArrowsProps {
   scroller: RefObject<ScrollView | null>;
 }
 
-/** For a mouse, which cannot drag a row; a finger needs none. */
+/** Only browsers show arrows: a mouse can't swipe the row. */
 export const StripArrows = (_: StripArrowsProps) => null;

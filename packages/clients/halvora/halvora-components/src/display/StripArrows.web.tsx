@@ -9,38 +9,41 @@ import { useColors } from '../theme/AppThemeProvider';
 import type { StripArrowsProps } from './StripArrows';
 
 const SIDE = 36;
-/** Of what is seen: the last item stays in sight. */
+/** The fraction of the visible width that one press scrolls by. Less than 1, so that the last item stays visible. */
 const STEP = 0.8;
-const NO_ROOM = { left: false, right: false };
+const NO_SIDES = { left: false, right: false };
 
 const getRow = ({ current }: StripArrowsProps['scroller']) => current?.getScrollableNode() as HTMLElement | undefined;
 
-/** Where there is more to see, on either side. In right-to-left pages a browser counts from the right, below zero. */
-function findRoom({ scrollLeft, scrollWidth, clientWidth }: HTMLElement, isRightToLeft: boolean) {
+/**
+ * Returns the sides to which the row can still scroll. In right-to-left pages, `scrollLeft` is 0 at the right end and
+ * negative to the left of it.
+ */
+function getScrollableSides({ scrollLeft, scrollWidth, clientWidth }: HTMLElement, isRightToLeft: boolean) {
   const rest = scrollWidth - clientWidth;
   const before = isRightToLeft ? rest + scrollLeft : scrollLeft;
   return { left: before > 1, right: before < rest - 1 };
 }
 
-/** Arrows at the ends of a row, as long as a mouse is over it. The keyboard moves through the items themselves. */
+/** Shows arrows at the ends of a row while the mouse is over it. The keyboard moves through the items themselves. */
 export function StripArrows({ scroller }: StripArrowsProps) {
   const styles = useStyles(createStyles);
   const color = useColors().neutral.n_3.color;
-  const [room, setRoom] = useState(NO_ROOM);
+  const [canScroll, setCanScroll] = useState(NO_SIDES);
 
   useEffect(() => {
     const row = getRow(scroller);
     const frame = row?.parentElement;
     if (!row || !frame) return;
-    const look = () => setRoom(findRoom(row, getComputedStyle(row).direction === 'rtl'));
+    const update = () => setCanScroll(getScrollableSides(row, getComputedStyle(row).direction === 'rtl'));
     const enter = ({ pointerType }: PointerEvent) => {
       if (pointerType !== 'mouse') return;
-      look();
-      row.addEventListener('scroll', look);
+      update();
+      row.addEventListener('scroll', update);
     };
     const leave = () => {
-      row.removeEventListener('scroll', look);
-      setRoom(NO_ROOM);
+      row.removeEventListener('scroll', update);
+      setCanScroll(NO_SIDES);
     };
     frame.addEventListener('pointerenter', enter);
     frame.addEventListener('pointerleave', leave);
@@ -52,7 +55,7 @@ export function StripArrows({ scroller }: StripArrowsProps) {
   }, [scroller]);
 
   const renderArrow = (side: 'left' | 'right') =>
-    room[side] && (
+    canScroll[side] && (
       <View style={[styles.place, { [side]: 8 }]}>
         <ClickableShadow
           aria-hidden

@@ -15,7 +15,7 @@ interface TableRow {
   value: TableCell[];
 }
 
-/** A bordered grid of cells of one width; nothing when it has no heads or no rows. */
+/** A bordered grid with columns of equal width. Renders nothing without headers or rows. */
 export function Table({ headers = [], elements = [] }: { headers?: TableCell[]; elements?: TableRow[] }) {
   const { colors, header } = useTheme().table;
   if (!headers.length || !elements.length) return null;
@@ -59,7 +59,7 @@ export function Table({ headers = [], elements = [] }: { headers?: TableCell[]; 
 const styles = StyleSheet.create({
   table: { width: '100%', borderRadius: 4 },
   row: { flexDirection: 'row' },
-  head: { margin: -1, borderTopLeftRadius: 4, borderTopRightRadius: 4 }, // its border lies on the table's
-  text: makeWebStyles({ textAlign: 'start' }), // as it is on the phones
+  head: { margin: -1, borderTopLeftRadius: 4, borderTopRightRadius: 4 }, // puts its border on top of the table's
+  text: makeWebStyles({ textAlign: 'start' }), // the default on phones
   cell: { flex: 1, height: '100%', padding: 8 },
 });

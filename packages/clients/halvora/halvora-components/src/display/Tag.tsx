@@ -13,7 +13,6 @@ interface TagProps {
   onPress?: () => void;
 }
 
-/** A small rounded label. */
 export function Tag({ children, role = 'neutral', type = 'solid', align = 'center', onPress }: TagProps) {
   const surface = useColors().base.b_1.color;
   const { default: main, inverted } = useTheme().tags.roles[role].colors;

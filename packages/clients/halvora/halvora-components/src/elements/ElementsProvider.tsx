@@ -11,26 +11,26 @@ interface Registry {
 
 interface Elements extends Registry {
   user?: DietTrackerUser | null;
-  /** How many popups are open. What opens or navigates by itself waits until there are none. */
+  /** The number of open popups. Code that opens a popup or navigates without a press waits until it is 0. */
   activePopups: number;
   addActivePopup: (id: string) => void;
   removeActivePopup: (id: string) => void;
-  /** Of each device event, one entry for each listener. */
+  /** For each device event, one entry per listener. */
   eventEmitterListeners: Listeners;
 }
 
 const popups = { addActivePopup: openPopups.open, removeActivePopup: openPopups.remove };
-const nothing = () => undefined;
+const noop = () => undefined;
 
 export const ElementsContext = createContext<Elements>({
   ...popups,
   activePopups: 0,
   eventEmitterListeners: {},
-  addEventEmitterListener: nothing,
-  removeEventEmitterListener: nothing,
+  addEventEmitterListener: noop,
+  removeEventEmitterListener: noop,
 });
 
-/** Shares the app user, and counts the open popups and the listeners of device events. */
+/** Provides the app user, and counts the open popups and the listeners of device events. */
 export function ElementsProvider({ user, children }: { user?: DietTrackerUser | null; children: ReactNode }) {
   const activePopups = useSyncExternalStore(openPopups.subscribe, openPopups.count);
   const [eventEmitterListeners, setListeners] = useState<Listeners>({});
@@ -47,5 +47,4 @@ export function ElementsProvider({ user, children }: { user?: DietTrackerUser | 
   return <ElementsContext value={value}>{children}</ElementsContext>;
 }
 
-/** The app user that the provider was given, or nothing while none is loaded. */
 export const useAppUser = () => useContext(ElementsContext).user;

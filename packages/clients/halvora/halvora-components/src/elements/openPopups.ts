@@ -1,12 +1,12 @@
 import { createListeners } from 'core';
 
-/** The phases of a popup, in their order. It counts as open in all but the last. */
+/** The phases of a popup, in order. It counts as open in all but the last. */
 type Phase =
-  | 'waiting' // until those before it have gone
+  | 'waiting' // for the popups before it to close
   | 'shown'
-  | 'fading' // closed by its owner, but still to be seen
-  | 'leaving' // until it has really gone
-  | 'sliding'; // gone, but iOS still moves its layer away; kept under an id of its own
+  | 'fading' // closed by its parent, but still fading out
+  | 'leaving' // hidden, but its parent has not been told yet
+  | 'sliding'; // closed, but iOS is still sliding out its modal; stored under an id of its own
 
 const phases = new Map<string, Phase>();
 const { subscribe, notify } = createListeners();
@@ -27,7 +27,7 @@ function set(id: string, phase?: Phase) {
   notify();
 }
 
-/** All popups that are open or wait to be: the next one is shown once the one before has gone. */
+/** Keeps track of the popups that are open or waiting. The next one is shown when the one before has closed. */
 export const openPopups = {
   subscribe,
   isShown,

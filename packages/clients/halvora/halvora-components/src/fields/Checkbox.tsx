@@ -13,30 +13,29 @@ const TOUCH_TARGET = 44;
 
 interface CheckboxProps {
   name?: string;
-  /** Ticked, not ticked, or not set yet. */
+  /** `undefined` means that the user has not chosen yet, which a required checkbox doesn't accept. */
   value?: boolean;
   onChange?: (value: boolean) => void;
   onFieldChange?: (change: { name?: string; value: boolean }) => void;
   size?: keyof Theme['checkboxes']['sizes'];
-  /** The colours of the ticked box. */
   role?: keyof Theme['checkboxes']['states'];
   type?: 'default' | 'rounded';
   disabled?: boolean;
-  /** Only shows what a row around it can be pressed for, and tells screen readers. */
+  /** Only displays the state. The row around it handles the presses and tells screen readers. */
   unresponsive?: boolean;
   /** Draws the tick only while the box is ticked. */
   lazyIcon?: boolean;
   loading?: boolean;
   iconColor?: string;
-  /** Takes the place of the tick. */
+  /** Replaces the tick. */
   children?: ReactNode;
   label?: string;
   'aria-label'?: string;
   required?: boolean;
   description?: string;
-  /** Label and box side by side. */
+  /** Puts the label and the box side by side. */
   inline?: boolean;
-  /** The label after the box. */
+  /** Puts the label after the box. */
   reverse?: boolean;
   align?: FlexAlignType;
   style?: StyleProp<ViewStyle>;

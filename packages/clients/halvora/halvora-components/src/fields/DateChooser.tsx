@@ -6,14 +6,14 @@ import { useColorScheme } from '../theme/AppThemeProvider';
 import type { DateChooserProps } from './dateChooserTypes';
 import { PickerSheet } from './PickerSheet';
 
-/** The system's own chooser: a dialog on Android, a wheel in a sheet on an iPhone. */
+/** The native picker: a dialog on Android, a wheel in a bottom sheet on iOS. */
 export function DateChooser({ ref, mode, value, min, max, cancelText, confirmText, onChoose }: DateChooserProps) {
   const { colorScheme } = useColorScheme();
-  const [turnedTo, setTurnedTo] = useState<Date>();
+  const [wheelDate, setWheelDate] = useState<Date>();
 
   const options = {
     mode,
-    value: turnedTo ?? value.toJSDate(),
+    value: wheelDate ?? value.toJSDate(),
     minimumDate: min?.toJSDate(),
     maximumDate: max?.toJSDate(),
     timeZoneName: value.zoneName ?? undefined,
@@ -21,7 +21,7 @@ export function DateChooser({ ref, mode, value, min, max, cancelText, confirmTex
   const choose = (date: Date) => onChoose(DateTime.fromJSDate(date, { zone: value.zone }));
 
   const open = () => {
-    if (Platform.OS !== 'android') return setTurnedTo(value.toJSDate());
+    if (Platform.OS !== 'android') return setWheelDate(value.toJSDate());
     DateTimePickerAndroid.open({
       ...options,
       onValueChange: (_, date) => choose(date),
@@ -32,10 +32,10 @@ export function DateChooser({ ref, mode, value, min, max, cancelText, confirmTex
   useImperativeHandle(ref, () => ({ open }));
 
   if (Platform.OS === 'android') return null;
-  const close = () => setTurnedTo(undefined);
+  const close = () => setWheelDate(undefined);
   return (
     <PickerSheet
-      visible={!!turnedTo}
+      visible={!!wheelDate}
       cancelText={cancelText}
       confirmText={confirmText}
       onCancel={close}
@@ -48,7 +48,7 @@ export function DateChooser({ ref, mode, value, min, max, cancelText, confirmTex
         {...options}
         display="spinner"
         themeVariant={colorScheme}
-        onValueChange={(_, date) => setTurnedTo(date)}
+        onValueChange={(_, date) => setWheelDate(date)}
       />
     </PickerSheet>
   );

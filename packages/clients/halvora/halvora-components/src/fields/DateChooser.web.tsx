@@ -6,12 +6,12 @@ import type { DateChooserProps } from './dateChooserTypes';
 import { useFieldLook } from './useFieldLook';
 
 const FORMATS = { date: 'yyyy-MM-dd', time: 'HH:mm' };
-/** On iPhones the chooser opens with the focus, and in no other way. Only their browsers know this property. */
+/** Browsers on iOS, identified by this CSS property, open the picker only on focus: their `showPicker` does nothing. */
 const OPENS_BY_FOCUS = CSS.supports('-webkit-touch-callout', 'none');
 
 /**
- * The browser's own chooser, of a field that lies unseen over the visible one. Not every browser has a chooser for times:
- * they can be typed as well, and are seen meanwhile.
+ * The browser's own picker, opened from an invisible input on top of the visible field. Some browsers have no picker
+ * for times, so while a time is edited, the input is visible and accepts typing.
  */
 export function DateChooser({ ref, mode, value, min, max, onChoose }: DateChooserProps) {
   const input = useRef<HTMLInputElement>(null);
@@ -22,7 +22,7 @@ export function DateChooser({ ref, mode, value, min, max, onChoose }: DateChoose
   const format = FORMATS[mode];
   const isDate = mode === 'date';
   const open = () => {
-    setTyping(!isDate); // Safari sends no event when the page itself focuses such a field
+    setTyping(!isDate); // Safari fires no focus event when a script focuses this input
     if (!isDate || OPENS_BY_FOCUS) input.current?.focus();
     if (!OPENS_BY_FOCUS) input.current?.showPicker();
   };

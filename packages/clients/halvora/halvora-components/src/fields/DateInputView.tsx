@@ -8,7 +8,7 @@ import { InputButton, type InputButtonProps } from './InputButton';
 
 export interface DateInputViewProps extends Omit<InputButtonProps, 'onPress' | 'value' | 'placeholder' | 'validate'> {
   onClick: () => void;
-  /** Without one the field stands for the current moment. */
+  /** Defaults to the current time. */
   value?: DateFieldValue;
   sync?: boolean;
   zone?: DateZone;
@@ -20,7 +20,7 @@ export interface DateInputViewProps extends Omit<InputButtonProps, 'onPress' | '
   max?: DateTime;
 }
 
-/** The face of a date or time field. */
+/** The visible part of a date or time field. `onClick` opens the picker. */
 export function DateInputView({
   onClick,
   value,

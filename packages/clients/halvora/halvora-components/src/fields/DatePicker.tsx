@@ -7,25 +7,25 @@ import type { DateChooserHandle } from './dateChooserTypes';
 
 interface DatePickerProps {
   type?: 'date' | 'time';
-  /** The current choice; none before the first one. */
   selected?: DateTime;
-  /** Where the chooser starts before the first choice; the current moment if not given. */
+  /** The date that the picker opens with before the first choice. Defaults to the current time. */
   initial?: DateTime;
-  /** Given the chosen day, or the chosen time on the day of `selected`; never outside the limits. */
+  /** Receives the chosen day, or the chosen time on the day of `selected`. The limits are always respected. */
   onChange: (date: DateTime) => void;
   minimumDate?: DateTime;
   maximumDate?: DateTime;
-  /** Whether the dates carry the local wall clock in the fields of `zone`. */
+  /** Whether the dates hold the local wall-clock time in the given `zone`, as `syncDate` returns it. */
   syncDates?: boolean;
   zone?: DateZone;
   cancelText?: string;
   confirmText?: string;
-  /** Renders the field, with the chooser over it: `onClick` opens that. */
+  /**
+   * Renders the field instead of `DateInputView`. It must call `onClick` to open the picker, and render its `children`.
+   */
   customElement?: ComponentType<DateInputViewProps>;
   additionalProps?: Omit<DateInputViewProps, 'onClick' | 'value'>;
 }
 
-/** A field that chooses a date, or a time of day. */
 export function DatePicker({
   type = 'date',
   selected,
@@ -73,5 +73,4 @@ export function DatePicker({
   );
 }
 
-/** Whether a value is a date of the date library. */
 export const isDateTime = (value: unknown): value is DateTime => DateTime.isDateTime(value);

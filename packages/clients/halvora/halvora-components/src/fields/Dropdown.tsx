@@ -19,20 +19,19 @@ export interface DropdownOption {
   label?: string;
   /** Shown when there is no label. */
   name?: string;
-  /** Absent in the placeholder alone. */
+  /** Only the placeholder has no value. */
   value?: OptionValue;
 }
 
 interface DropdownProps {
   values: DropdownOption[];
-  /** The value chosen at first. While there is none, or none of the options has it, a placeholder leads them. */
+  /** The initial value. If it is missing or not among the options, the list starts with a placeholder. */
   selected?: OptionValue;
-  /** A text that reads as a plain number arrives as that number. */
+  /** Receives numeric strings as numbers. */
   onChange?: (value?: OptionValue) => void;
   onFieldChange?: (change: { name?: string; value?: OptionValue }) => void;
   name?: string;
   label?: string;
-  /** Says what is chosen where no label does. */
   'aria-label'?: string;
   required?: boolean;
   description?: string;
@@ -51,7 +50,6 @@ interface DropdownProps {
 const toNumber = (value?: OptionValue) =>
   typeof value === 'string' && /^-?\d+\.?\d*$/.test(value) ? Number(value) : value;
 
-/** A field that picks one of some options. */
 export function Dropdown({
   values,
   selected,
@@ -95,7 +93,7 @@ export function Dropdown({
   };
 
   const isWheel = Platform.OS === 'ios';
-  // Options are told apart by their place: a browser would hand every value back as a text.
+  // Identify the options by index, because browsers return every value as a string.
   const picker = (
     <Picker
       accessibilityLabel={ariaLabel ?? placeholder}
@@ -155,8 +153,8 @@ export function Dropdown({
 }
 
 const styles = StyleSheet.create({
-  // The system's own picker lies over the field, unseen: it takes the press and opens its list. Android's screen reader
-  // passes over what has no opacity at all.
+  // The native picker lies invisibly on top of the field, so that a press opens its list. Its opacity isn't 0 on
+  // Android, where TalkBack would skip it.
   overlay: {
     ...StyleSheet.absoluteFill,
     width: '100%',

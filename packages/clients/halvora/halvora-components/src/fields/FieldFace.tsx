@@ -10,21 +10,19 @@ interface FieldFaceProps {
   size: InputSize;
   kind: FieldKind;
   disabled?: boolean;
-  /** Marks the field that the user is at. */
   active?: boolean;
   iconLeft?: IconSource;
   iconColor?: string;
   label?: string;
   value?: string;
-  /** Shown while there is no value. */
   placeholder?: string;
   onPress?: () => void;
   style?: StyleProp<ViewStyle>;
-  /** Stands after the text. */
+  /** Rendered after the text. */
   children?: ReactNode;
 }
 
-/** The face of a field whose value is chosen elsewhere: an icon and one line of text. */
+/** The visible part of a field whose value is chosen elsewhere: an icon and one line of text. */
 export function FieldFace({
   size,
   kind,

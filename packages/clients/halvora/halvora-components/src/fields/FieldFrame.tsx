@@ -37,7 +37,7 @@ export function FieldLabel({ label, required = false, size }: FieldLabelProps) {
 }
 
 interface FieldHelpProps {
-  /** What is wrong; it takes the place of the description. */
+  /** The validation error. It replaces the description. */
   message?: string;
   description?: string;
   size: InputSize;
@@ -67,7 +67,7 @@ interface FieldFrameProps extends FieldLabelProps, FieldHelpProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A field with its label above and its help below. */
+/** Adds a label above a field, and its description or validation error below. */
 export const FieldFrame = ({ label, required, size, message, description, style, children }: FieldFrameProps) => (
   <View style={[styles.frame, style]}>
     <FieldLabel label={label} required={required} size={size} />

@@ -16,18 +16,17 @@ const PREVIEW_SIZE = 80;
 
 interface FilePickerProps {
   name?: string;
-  /** The current image: an address, or the path of a file. */
+  /** The URL or the file path of the current image. */
   value?: string;
-  /** Shown while there is no image. */
   defaultImage?: ComponentType<DrawingProps>;
   label?: string;
-  /** Given what `base64ToFormData` takes on this platform. */
+  /** Receives the image in the form that `base64ToFormData` expects: Base64 on the web, and a file path on phones. */
   onChange?: (image: string) => void;
   onFieldChange?: (change: { name?: string; value: string }) => void;
   required?: boolean;
 }
 
-/** A field that picks an image from the device's library. */
+/** A field for choosing an image from the photo library. */
 export function FilePicker({
   name,
   value,
@@ -54,7 +53,7 @@ export function FilePicker({
     });
     const image = assets?.[0];
     if (!image) return;
-    // A browser finds no size in what it cannot show, as a phone's own format or a broken file.
+    // Browsers report no size for images that they can't display, such as HEIC or broken files.
     if (isWeb && !image.width) return void showToast({ type: ToastTypes.error });
     const emitted = (isWeb && image.base64) || image.uri;
     setPicked(image.uri);

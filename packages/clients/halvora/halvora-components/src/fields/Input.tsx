@@ -55,15 +55,18 @@ interface InputBaseProps
   description?: string;
   iconLeft?: SvgNames;
   iconRight?: SvgNames;
-  /** Stands inside the field, at its end. */
+  /** Rendered inside the field, at its end. */
   additional?: ReactNode;
-  /** More than one make the field grow with its text. */
+  /** If greater than 1, the field grows with its text. */
   numberOfLines?: number;
-  /** Takes in more than `maxLength`, for the form to refuse: the end of a long text would be cut off unseen. */
+  /**
+   * Accepts text beyond `maxLength` and leaves it to the validation to reject it. Otherwise the end of a long text is
+   * cut off silently.
+   */
   keepsExcess?: boolean;
   kind?: FieldKind;
   size?: InputSize;
-  /** Reads `value` only when the field is first rendered. */
+  /** Uses `value` only as the initial value. */
   localState?: boolean;
   textStyle?: StyleProp<TextStyle>;
   style?: StyleProp<ViewStyle>;
@@ -73,7 +76,9 @@ export type InputProps = InputBaseProps & (TextValue | NumberValue);
 
 const textOf = (value: InputProps['value']) => String(value ?? '');
 
-/** The text field of the app. */
+/**
+ * The app's standard text field. With a numeric `type`, its value is a number, or `undefined` while the text is none.
+ */
 export function Input({
   type,
   name,
@@ -123,7 +128,7 @@ export function Input({
   );
   const { message, clearMessage } = useFormField(name, validate);
   const { submission } = useContext(FormContext);
-  // The field may have to be scrolled into view, too.
+  // Focus an invalid field, which also scrolls it into view.
   useEffect(() => {
     if (message) box.current?.focus();
   }, [message]);
@@ -132,13 +137,13 @@ export function Input({
   if (!localState && value !== followed) {
     setFollowed(value);
     clearMessage();
-    // What was typed stays where it reads as the same value, as "1.0" does for 1.
+    // Keep the typed text if it stands for the same value, as "1.0" does for 1.
     if (readText(text, type) !== value) setText(textOf(value));
   }
 
   const edit = (raw: string) => {
     const next = filterText(raw, type, hasDecimalComma(locale));
-    const nextValue = readText(next, type) as never; // of the kind that `type` asks for
+    const nextValue = readText(next, type) as never; // `type` decides whether it is a number or a string
     setText(next);
     onFieldChange?.({ name, value: nextValue });
     onChange?.(nextValue);
@@ -172,24 +177,24 @@ export function Input({
           onChangeText={edit}
           editable={!disabled}
           aria-disabled={disabled}
-          {...{ 'aria-required': required, 'aria-invalid': !!message }} // known to browsers alone
+          {...{ 'aria-required': required, 'aria-invalid': !!message }} // only browsers know these
           placeholder={placeholder}
           placeholderTextColor={look.placeholderColor}
           keyboardType={isPassword ? 'default' : type}
-          keyboardAppearance={colorScheme} // the system's may have changed since the start
+          keyboardAppearance={colorScheme} // by default it follows the system's colours, not the app's
           secureTextEntry={hidden}
           autoComplete={autoComplete}
           autoFocus={autoFocus}
           autoCapitalize={autoCapitalize}
-          selectTextOnFocus={isNumeric(type)} // what is typed takes the place of the number that stands there
+          selectTextOnFocus={isNumeric(type)} // typing then replaces the old number
           autoCorrect={type === undefined || type === InputTypes.Text}
           maxLength={keepsExcess ? undefined : maxLength}
-          // In the app the key only puts the keyboard away; without it an iPhone's number keyboard would stay. In a
-          // browser it sends the form, and must say so.
+          // In the app, the return key only closes the keyboard; without "done", iOS number keyboards have no key for
+          // that. In browsers, the key submits the form and is labelled accordingly.
           returnKeyType={multiline ? undefined : Platform.OS === 'web' ? 'go' : 'done'}
           onSubmitEditing={Platform.OS === 'web' ? () => submission.current?.() : undefined}
           multiline={multiline}
-          numberOfLines={Platform.OS === 'web' ? numberOfLines : undefined} // the phones would stop growing there
+          numberOfLines={Platform.OS === 'web' ? numberOfLines : undefined} // on phones, it would limit the height
           onFocus={(event) => {
             setFocused(true);
             onFocus?.(event);
@@ -234,7 +239,7 @@ const styles = StyleSheet.create({
   iconRight: { marginEnd: 14 },
   text: {
     flex: 1,
-    minWidth: 0, // a browser's field would push what stands beside it out of a narrow frame
+    minWidth: 0, // otherwise browsers don't shrink the input, which pushes its neighbours out of a narrow field
     paddingHorizontal: 14,
     paddingVertical: 0,
     fontFamily: weightToFont('regular'),

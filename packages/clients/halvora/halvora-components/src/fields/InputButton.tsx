@@ -17,19 +17,18 @@ export interface InputButtonProps {
   required?: boolean;
   size?: InputSize;
   onPress: () => void;
-  /** The text to show. */
   value?: string;
   disabled?: boolean;
   placeholder?: string;
-  /** What else can be wrong, beside a required value that is missing. */
+  /** An additional check. A missing required value is always reported. */
   validate?: () => ValidationResult;
-  /** Lies over the field. */
+  /** Rendered on top of the field, such as an invisible native picker. */
   children?: ReactNode;
 }
 
 const accept = () => VALID;
 
-/** Looks like a field, for a value that is chosen somewhere else. */
+/** Looks like a text field, but a press opens something else to choose the value. */
 export function InputButton({
   name,
   kind = 'default',

@@ -11,11 +11,9 @@ interface PickerSheetProps {
   onConfirm: () => void;
   cancelText?: string;
   confirmText?: string;
-  /** The wheel. */
   children: ReactNode;
 }
 
-/** The sheet from the bottom in which an iPhone shows its wheels. */
 export function PickerSheet({ visible, onCancel, onConfirm, cancelText, confirmText, children }: PickerSheetProps) {
   const { t } = useTranslate();
   const styles = useStyles(createStyles);

@@ -9,7 +9,7 @@ export interface DateChooserProps {
   max?: DateTime;
   cancelText?: string;
   confirmText?: string;
-  /** Given the chosen moment in the zone of `value`. */
+  /** Receives the chosen date and time in the time zone of `value`. */
   onChoose: (date: DateTime) => void;
 }
 

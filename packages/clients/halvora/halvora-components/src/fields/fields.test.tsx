@@ -33,17 +33,17 @@ describe('a text field', () => {
     [InputTypes.Decimal, '۷۲٫٥', '72.5', 72.5],
     [InputTypes.Text, ' a ', ' a ', ' a '],
     [InputTypes.Email, 'a@b.cz ', 'a@b.cz', 'a@b.cz'],
-  ])('of the kind "%s" takes "%s" as "%s"', (type, text, shown, value) => {
+  ])('of type "%s" turns "%s" into "%s"', (type, text, shown, value) => {
     expect(edit(type, text)).toEqual([shown, value]);
   });
 
-  it('takes a comma for the decimal mark where the region writes it so', () => {
+  it('accepts a decimal comma in regions that use one', () => {
     jest.mocked(Localization.getLocales).mockReturnValue([{ decimalSeparator: ',' }] as never);
     expect(edit(InputTypes.Decimal, '17,5')).toEqual(['17.5', 17.5]);
     jest.mocked(Localization.getLocales).mockReturnValue([{ decimalSeparator: '.' }] as never);
   });
 
-  it('keeps what is typed while the owner stores the same value, and follows another one', () => {
+  it('keeps the typed text while the parent stores the same value, and shows a different one', () => {
     let setWeight: (value?: number) => void = () => undefined;
     function Owner() {
       const [weight, set] = useState<number | undefined>(1);
@@ -63,7 +63,7 @@ describe('a text field', () => {
   });
 });
 
-describe('an option picker', () => {
+describe('a dropdown', () => {
   const options = [
     { label: 'Twelve', value: '12' },
     { label: 'A dozen', value: '12a' },
@@ -75,14 +75,14 @@ describe('an option picker', () => {
   };
   beforeEach(() => onChange.mockClear());
 
-  it('applies a pick at once on Android, a text of digits as a number', () => {
+  it('reports a choice immediately on Android, and a numeric string as a number', () => {
     jest.replaceProperty(Platform, 'OS', 'android');
     render(<Dropdown label="Count" values={options} onChange={onChange} />);
     for (const index of [1, 2, 0]) turn(index);
     expect(onChange.mock.calls).toEqual([[12], ['12a'], [undefined]]);
   });
 
-  it('applies a pick on an iPhone when it is confirmed', () => {
+  it('reports a choice on iOS only when it is confirmed', () => {
     render(<Dropdown label="Count" values={options} onChange={onChange} />);
     const open = () => fireEvent.press(screen.getByRole('button', { name: /Count/ }));
     open();
@@ -98,7 +98,7 @@ describe('an option picker', () => {
   });
 });
 
-it('picks an image, and leaves everything as it was when the library is closed', async () => {
+it('reports a chosen image, and nothing when the photo library is closed without a choice', async () => {
   const { launchImageLibraryAsync } = jest.requireMock('expo-image-picker');
   const onChange = jest.fn();
   render(<FilePicker onChange={onChange} />);
@@ -111,14 +111,14 @@ it('picks an image, and leaves everything as it was when the library is closed',
   expect(onChange).toHaveBeenCalledWith('file:///a.jpg');
 });
 
-it('sends a picked image from a phone under the name of its field', () => {
+it('names an image that a phone uploads after its field', () => {
   const append = jest.spyOn(FormData.prototype, 'append');
   base64ToFormData('file:///cache/7C1D.png', 'file');
   const part = { name: 'file.jpeg', type: 'image/jpeg', bytes: expect.any(Function) };
   expect(append.mock.calls).toEqual([['file', part]]);
 });
 
-it('sends the bytes of a picked image from a browser', async () => {
+it('uploads the bytes of a chosen image from a browser', async () => {
   jest.replaceProperty(Platform, 'OS', 'web');
   const file = base64ToFormData(btoa('\xff\x00a'), 'file').get('file') as unknown as File;
   expect([file.name, file.type]).toEqual(['file.jpeg', 'image/jpeg']);

@@ -1,7 +1,7 @@
 import { getLocales } from 'expo-localization';
 import { invalid, VALID, type ValidationResult } from '../forms/validation';
 
-/** The kinds of text field; each value is also the keyboard that the field asks for. */
+/** The types of text field. The values are React Native's keyboard types. */
 export const InputTypes = Object.freeze({
   Text: 'default',
   Number: 'number-pad',
@@ -17,17 +17,17 @@ export type NumberInputTypes = typeof InputTypes.Number | typeof InputTypes.Deci
 export const isNumeric = (type?: InputTypes): type is NumberInputTypes =>
   type === InputTypes.Number || type === InputTypes.Decimal;
 
-/** Whether the phone's region or the app's language writes 17,5 for seventeen and a half. */
+/** Whether the phone's region or the app's language uses a decimal comma, as in 17,5. */
 export const hasDecimalComma = (locale: string) =>
   getLocales()[0]?.decimalSeparator === ',' || new Intl.NumberFormat(locale).format(0.5).includes(',');
 
-/** Arabic and Persian keyboards have digits and a decimal mark of their own. */
+/** Converts the digits and the decimal separator of Arabic and Persian keyboards. */
 const toLatinNumber = (text: string) =>
   text.replace(/[٠-٩۰-۹]/g, (digit) => String(digit.charCodeAt(0) % 16)).replace('٫', '.');
 
-/** What of a typed text a field of this kind keeps. */
+/** Removes the characters that a field of this type doesn't accept, and normalises numbers. */
 export function filterText(text: string, type: InputTypes | undefined, decimalComma: boolean): string {
-  if (type === InputTypes.Email) return text.replace(/\s/g, ''); // keyboards put one after a word that they suggest
+  if (type === InputTypes.Email) return text.replace(/\s/g, ''); // keyboards add a space after a suggested word
   if (!isNumeric(type)) return text;
   const latin = toLatinNumber(text);
   const number =
@@ -37,7 +37,7 @@ export function filterText(text: string, type: InputTypes | undefined, decimalCo
   return number.replace(/^0+(?=[0-9])/, '');
 }
 
-/** The value that a text stands for: a number for the number kinds, or nothing when it reads as none. */
+/** Converts a text to the field's value: a number for numeric types, or `undefined` if the text isn't one. */
 export function readText(text: string, type?: InputTypes): string | number | undefined {
   if (!isNumeric(type)) return text;
   const number = type === InputTypes.Number ? Number.parseInt(text, 10) : Number.parseFloat(text);
@@ -50,12 +50,15 @@ export interface InputLimits {
   max?: number;
   minLength?: number;
   maxLength: number;
-  /** What the text must not match, as a regular expression. */
+  /** A regular expression that the text must not match. */
   pattern?: string;
   patternMessage?: string;
 }
 
-/** A limit with one decimal, rounded to the allowed side: one converted to pounds or feet has many. */
+/**
+ * Rounds a limit to one decimal for the error message, in the direction that keeps it valid. Limits that are converted
+ * to pounds or feet have many decimals.
+ */
 const toReadable = (limit: number, round: (value: number) => number) => round(Number((limit * 10).toFixed(6))) / 10;
 
 export function checkText(text: string, type: InputTypes | undefined, limits: InputLimits): ValidationResult {

@@ -10,7 +10,7 @@ interface FieldState {
   active?: boolean;
 }
 
-/** The box of a field, and the look of the text and icons in it. */
+/** Returns the styles of a field's box, text and placeholder. */
 export function useFieldLook({ size, kind, disabled = false, active = false }: FieldState) {
   const { inputs, fonts } = useTheme();
   const { sizes, colors } = inputs;

@@ -8,12 +8,12 @@ import {
   type ValidationResult,
 } from './validation';
 
-/** What a form knows of one of its fields. */
+/** A field as it is registered with its form. */
 export interface FormField {
-  /** No two fields of a form share it. */
+  /** Must be unique within the form. */
   name: string;
   validate: () => ValidationResult;
-  /** Shows a message at the field; the empty text clears it. */
+  /** Shows an error message at the field. An empty string clears it. */
   setValidationError: (message: string) => void;
 }
 
@@ -21,10 +21,13 @@ interface FormContextValue {
   readonly inputs: readonly FormField[];
   register: (field: FormField) => void;
   unregister: (field: FormField) => void;
-  /** Asks the fields in the order of their latest registration; the first that fails shows why. */
+  /**
+   * Validates the fields in the order of their last registration, and shows the error of the first invalid one. Returns
+   * whether all are valid.
+   */
   validate: () => boolean;
   quiet: boolean;
-  /** What the form's button does. */
+  /** The action of the form's submit button, for fields that submit with the return key. */
   readonly submission: { current?: () => void };
 }
 
@@ -39,14 +42,14 @@ export const FormContext = createContext<FormContextValue>({
 
 interface FormProps {
   children?: ReactNode;
-  /** Replaces the default texts as a whole. */
+  /** Replaces all default messages: the two sets are not merged. */
   validationMessages?: ValidationMessages;
   prepareValidationMessage?: FormatMessage;
-  /** Shows failures at the fields alone, without a toast. */
+  /** Shows errors only at the fields, without a toast. */
   quiet?: boolean;
 }
 
-/** Collects the fields inside it, wherever they stand, and checks them together. */
+/** Validates all fields inside it together, at any depth. */
 export function Form({
   children,
   validationMessages = DEFAULT_MESSAGES,
@@ -82,7 +85,7 @@ export function Form({
   return <FormContext value={value}>{children}</FormContext>;
 }
 
-// Kept outside of React's state: fields register after every edit, and nothing has to be rendered for that.
+// Not React state, because fields register again after every edit, and that must not cause a render.
 function createRegistry() {
   let fields: readonly FormField[] = [];
   const submission: FormContextValue['submission'] = {};

@@ -8,11 +8,11 @@ const DEFAULT_WARNING = 'Validation error, please check your data';
 
 interface FormSubmitButtonProps extends Omit<ButtonProps, 'onPress'> {
   onSubmit: () => void;
-  /** Shown when a field fails. */
+  /** The text of the toast that is shown if a field is invalid. */
   validationMessage?: string;
 }
 
-/** Submits the form around it once all of its fields are valid. */
+/** Validates the surrounding form, and calls `onSubmit` if all of its fields are valid. */
 export function FormSubmitButton({ onSubmit, validationMessage, ...buttonProps }: FormSubmitButtonProps) {
   const { validate, quiet, submission } = useContext(FormContext);
   const { disabled, loading } = buttonProps;
@@ -20,7 +20,7 @@ export function FormSubmitButton({ onSubmit, validationMessage, ...buttonProps }
   const warning = useRef('');
 
   const submit = () => {
-    hideToast(warning.current); // it was about what stood in the fields before
+    hideToast(warning.current); // the previous warning is outdated now
     if (validate()) onSubmit();
     else if (!quiet)
       warning.current = showToast({

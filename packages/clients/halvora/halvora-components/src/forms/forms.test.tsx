@@ -30,7 +30,7 @@ function renderForm(fields: ReactNode, props: Omit<ComponentProps<typeof Form>, 
 }
 const submit = () => fireEvent.press(screen.getByRole('button', { name: 'Save' }));
 
-it('asks the field last that was edited last, and submits once all are valid', () => {
+it('validates the field last that was edited last, and submits when all are valid', () => {
   renderForm(
     <>
       <Input name="a" label="A" required />
@@ -46,7 +46,7 @@ it('asks the field last that was edited last, and submits once all are valid', (
   expect(screen.queryByText(REQUIRED)).toBeNull();
   fireEvent.changeText(screen.getByLabelText('A'), '');
   submit();
-  expect(screen.queryByText('About B')).toBeNull(); // its message stands there now
+  expect(screen.queryByText('About B')).toBeNull(); // the error message has replaced it
   expect(onSubmit).not.toHaveBeenCalled();
 
   fireEvent.changeText(screen.getByLabelText('A'), 'x');
@@ -80,14 +80,14 @@ it.each<[string, ComponentProps<typeof Input>, string | undefined]>([
   expect(onSubmit).toHaveBeenCalledTimes(message ? 0 : 1);
 });
 
-it('takes a lone point for no number', () => {
+it('treats a lone decimal point as a missing number', () => {
   renderForm(<Input name="field" label="Weight" type={InputTypes.Decimal} required />);
   fireEvent.changeText(screen.getByLabelText('Weight'), '.');
   submit();
   screen.getByText(REQUIRED);
 });
 
-it('forgets a field that is gone, and takes a check box that is off for an answer', () => {
+it('ignores an unmounted field, and accepts an unticked checkbox as an answer', () => {
   const fields = (withDay: boolean) => (
     <Form>
       {withDay && <InputButton name="day" required onPress={() => undefined} />}
@@ -103,7 +103,7 @@ it('forgets a field that is gone, and takes a check box that is off for an answe
   expect(onSubmit).toHaveBeenCalledTimes(1);
 });
 
-it('keeps a quiet form quiet, and falls back to the text for unknown failures', () => {
+it('shows no toast in a quiet form, and the fallback message for an error that has none', () => {
   function OwnCheck() {
     const { message } = useFormField('own', () => invalid('max', { max: 1 }));
     return <Input label={message} />;

@@ -3,8 +3,8 @@ import { FormContext } from './Form';
 import { invalid, VALID, type ValidationResult } from './validation';
 
 /**
- * Makes the caller a field of the form around it, and gives the form's message on it.
- * Pass a `validate` that changes with all that it reads: the field then registers anew and is asked last.
+ * Registers the caller as a field of the surrounding form, and returns the form's error message for it. `validate` must
+ * change with every value that it reads. The field then registers again, and is validated last.
  */
 export function useFormField(name: string | undefined, validate: () => ValidationResult) {
   const { register, unregister } = useContext(FormContext);
@@ -21,7 +21,7 @@ export function useFormField(name: string | undefined, validate: () => Validatio
   return { message, clearMessage: () => setMessage('') };
 }
 
-/** The same for a field with which nothing can be wrong but that it has no value. */
+/** Like `useFormField`, for a field that is only invalid while it has no value. */
 export function useRequiredField(name: string | undefined, isMissing: boolean) {
   const validate = useCallback(() => (isMissing ? invalid('required') : VALID), [isMissing]);
   return useFormField(name, validate);

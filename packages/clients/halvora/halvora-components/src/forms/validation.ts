@@ -1,7 +1,6 @@
 import { type EnumOf, enumOf } from 'core';
 import type { TextKey } from 'halvora-localization';
 
-/** The kinds of check that a field can fail. */
 export const FormValidationTypes = enumOf(
   'unrecognized',
   'required',
@@ -16,11 +15,11 @@ export type FormValidationTypes = EnumOf<typeof FormValidationTypes>;
 export interface ValidationResult {
   valid: boolean;
   errorType?: FormValidationTypes;
-  /** The limit that was missed, or the `message` of a pattern. */
+  /** The limit that was violated, or the `message` of a pattern. */
   params?: Record<string, string | number>;
 }
 
-/** Text keys by kind of failure. `unrecognized` stands in for those that a table lacks. */
+/** The translation keys of the error messages. `unrecognized` is used for errors that have no message of their own. */
 export type ValidationMessages = Partial<Record<FormValidationTypes, string>> & { unrecognized: string };
 
 export const DEFAULT_MESSAGES: Record<FormValidationTypes, TextKey> = {

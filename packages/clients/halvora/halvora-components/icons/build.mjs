@@ -1,11 +1,12 @@
-// Writes src/icons/table.ts: of each icon the one outline that the app draws, where the icon set carries six.
-// Run it after a change of the table, then "npm run format": node packages/clients/halvora/halvora-components/icons/build.mjs
+// Generates src/icons/table.ts: the path of each icon in the one weight that the app uses (the icon set ships six).
+// After a change of ICONS, run this and "npm run format":
+// node packages/clients/halvora/halvora-components/icons/build.mjs
 import { readFileSync, writeFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
-/** The app's name of an icon to the set's, with the weight unless that is "regular"; or to an outline of our own. */
+/** Maps the app's icon names to a custom path, or to a name of the icon set with its weight, by default "regular". */
 const ICONS = {
   AddCircle: 'PlusCircle',
   AddToList: 'ListPlus',

@@ -3,21 +3,19 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import Svg, { Circle, Path } from 'react-native-svg';
 import { OUTLINES, SvgNames } from './table';
 
-/** What every drawing of the app takes. */
 export interface DrawingProps {
   width?: number | string;
   height?: number | string;
   viewBox?: string;
-  /** The main colour. */
   color?: string;
   secondaryColor?: string;
   style?: StyleProp<ViewStyle>;
 }
 
-/** An icon by its name, or a drawing of the caller's own. */
+/** The name of a built-in icon, or a custom drawing component. */
 export type IconSource = SvgNames | ComponentType<DrawingProps>;
 
-/** Filled marks whose sign is a hole: the second colour shows through it. */
+/** Filled icons whose symbol is a hole, through which `secondaryColor` is visible. */
 const WITH_HOLE: ReadonlySet<SvgNames> = new Set([
   SvgNames.BicolorCircle,
   SvgNames.CircleCheckFilled,
@@ -63,5 +61,4 @@ const drawIcon = ({ Icon, color, height }: IconElement) => {
   return <Icon color={color} height={height} />;
 };
 
-/** Gives the function that turns an icon's name, or a drawing, into an element. */
 export const useSetFCIcon = () => drawIcon;

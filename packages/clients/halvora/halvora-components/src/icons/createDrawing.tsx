@@ -3,7 +3,6 @@ import type { Icon } from 'phosphor-react-native';
 import type { ComponentType } from 'react';
 import type { DrawingProps } from './SvgIcon';
 
-/** A drawing made of a picture file. */
 export const createPicture =
   (source: number): ComponentType<DrawingProps> =>
   ({ height = 40, width = height, style }) => (
@@ -16,7 +15,7 @@ export const createPicture =
     />
   );
 
-/** A drawing made of an icon of the set; the chosen one of several is filled. */
+/** Creates a drawing component from an icon of the icon set. It is filled while `selected`. */
 export const createIcon =
   (Outline: Icon): ComponentType<DrawingProps & { selected?: boolean }> =>
   ({ height = 24, color, style, selected = false }) => (

@@ -3,7 +3,6 @@ import Svg, { Circle, Defs, LinearGradient, Path, Rect, Stop } from 'react-nativ
 import { useColors } from '../theme/AppThemeProvider';
 import type { DrawingProps } from './SvgIcon';
 
-/** The maker's logo. */
 export const OrvaneLogoSvg = ({ width = 84, height = 71, style }: DrawingProps) => (
   <Svg width={width} height={height} viewBox="21 28 214 187" style={style} aria-hidden>
     <Path d="M128 126L101.1 101.6A40 40 0 1 1 154.9 101.6Z" fill="#8A51FF" />
@@ -12,7 +11,7 @@ export const OrvaneLogoSvg = ({ width = 84, height = 71, style }: DrawingProps) 
   </Svg>
 );
 
-/** The mascot's head, as the assistant's small portrait. */
+/** The mascot's head, used as the assistant's avatar. */
 export const TinyTolvGuySvg = ({ height = 40, width = height, style }: DrawingProps) => (
   <Svg width={width} height={height} viewBox="-1 1 92 92" style={style} aria-hidden>
     <Path d="M45 18c-3-9 3-16 14-16 0 10-5 16-14 16Z" fill="#84EB86" />
@@ -27,7 +26,7 @@ export const TinyTolvGuySvg = ({ height = 40, width = height, style }: DrawingPr
   </Svg>
 );
 
-/** Stands for an element that has no picture: a bowl of greens beside an apple. */
+/** The placeholder for foods, recipes and other elements that have no picture. */
 export const ProductsAndRecipesSvg = ({ height = 80, width = height, style }: DrawingProps) => (
   <Svg width={width} height={height} viewBox="0 0 120 120" style={style} aria-hidden>
     <Circle cx={38} cy={52} r={13} fill="#5FD162" />
@@ -43,7 +42,7 @@ export const ProductsAndRecipesSvg = ({ height = 80, width = height, style }: Dr
   </Svg>
 );
 
-/** Lets the screen fade out below what lies at its end. */
+/** A gradient from transparent to the background colour, for fading out the end of a screen. */
 export function TransparentBGGradientSvg({ width = '100%', height = '100%', style }: DrawingProps) {
   const ground = useColors().base.b_1.color;
   const id = useId();

@@ -14,5 +14,5 @@ const TO_LEFT: Record<keyof typeof TO_RIGHT, SvgNames> = {
   caretBack: SvgNames.CaretRight,
 };
 
-/** The icons that point where the reading goes on, and back. */
+/** Returns the "forward" and "back" icons, mirrored in right-to-left languages. */
 export const useArrows = () => (useRightToLeft() ? TO_LEFT : TO_RIGHT);

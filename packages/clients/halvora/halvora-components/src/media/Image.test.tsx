@@ -4,7 +4,7 @@ import { Text } from 'react-native';
 
 const picture = (source?: string) => <Image source={source} fallback={<Text>Drawing</Text>} />;
 
-it('shows its fallback without a picture and for one that fails, until there is another', () => {
+it('shows the fallback without a source or after a failure, until the source changes', () => {
   const { rerender } = render(picture());
   screen.getByText('Drawing');
   rerender(picture('https://example.com/lost.jpg'));

@@ -3,20 +3,20 @@ import { type ReactNode, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet } from 'react-native';
 
 const FADE_MS = 350;
-const UPPER = { top: '20%', left: '50%' } as const;
-/** A mouse that moves on a picture would drag it off the page, in place of what the picture is on. */
-const PLAIN = { accessibilityLabel: '', draggable: false } as const;
+const UPPER_PART = { top: '20%', left: '50%' } as const;
+/** Not draggable, because a mouse would drag the image itself instead of the carousel that it is in. */
+const PROPS = { accessibilityLabel: '', draggable: false } as const;
 
 interface ImageProps {
-  /** A web address, the path of a file, or a picture of the app's own. */
+  /** A URL, a file path or a bundled image. */
   source?: string | number | ImageSource;
   style?: StyleProp<ImageStyle>;
-  /** Keeps more of the picture's upper part, where its box is lower. */
+  /** If the box cuts off the top and bottom of the picture, keeps more of its upper part. */
   raised?: boolean;
-  /** Takes the place of a picture that is missing or can't be loaded. */
+  /** Rendered if there is no picture, or if it can't be loaded. */
   fallback?: ReactNode;
   onLoaded?: () => void;
-  /** Told once for each address, when its picture has come. */
+  /** Called once per URL, when the picture has loaded. */
   changeLoaded?: (loaded: boolean) => void;
   onLoadError?: (error: ImageErrorEventData) => void;
 }
@@ -24,16 +24,18 @@ interface ImageProps {
 const isRemote = (source: ImageProps['source']): source is string =>
   typeof source === 'string' && /^(https?|ftp):\/\//.test(source);
 
-/** A picture that fills and covers its box. One from the network fades in, and stays invisible when it fails. */
+/**
+ * A picture that covers its box. Remote pictures fade in, and stay invisible if they fail and there is no `fallback`.
+ */
 export function Image({ source, style, raised = false, fallback, onLoaded, changeLoaded, onLoadError }: ImageProps) {
-  const finished = useRef<string>(undefined);
+  const loadedSource = useRef<string>(undefined);
   const [failed, setFailed] = useState<string>();
   if (!source || source === failed) return fallback;
-  if (!isRemote(source)) return <Picture {...PLAIN} source={source} style={[style, styles.fill]} onLoad={onLoaded} />;
+  if (!isRemote(source)) return <Picture {...PROPS} source={source} style={[style, styles.fill]} onLoad={onLoaded} />;
 
   const onLoad = () => {
-    if (finished.current === source) return;
-    finished.current = source;
+    if (loadedSource.current === source) return;
+    loadedSource.current = source;
     onLoaded?.();
     changeLoaded?.(true);
   };
@@ -43,11 +45,11 @@ export function Image({ source, style, raised = false, fallback, onLoaded, chang
   };
   return (
     <Picture
-      {...PLAIN}
+      {...PROPS}
       source={source}
       recyclingKey={source}
       transition={FADE_MS}
-      contentPosition={raised ? UPPER : undefined}
+      contentPosition={raised ? UPPER_PART : undefined}
       style={[style, styles.fill]}
       onLoad={onLoad}
       onError={fail}

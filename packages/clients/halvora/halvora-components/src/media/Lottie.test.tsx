@@ -39,7 +39,7 @@ const leaveAndComeBack = () => {
   act(() => change('active'));
 };
 
-it('reports its end once, also when the app comes back and it plays again', () => {
+it('reports its end only once, even if it restarts when the app returns to the foreground', () => {
   const onFinished = jest.fn();
   render(animation({ onFinished }));
   end();
@@ -50,7 +50,7 @@ it('reports its end once, also when the app comes back and it plays again', () =
   expect(onFinished).toHaveBeenCalledTimes(1);
 });
 
-it('plays on while nothing prevents it, and at once when that ends', () => {
+it('loops unless that is prevented, and restarts as soon as it is allowed again', () => {
   const { rerender } = render(animation({ loop: true }));
   end();
   end();
@@ -64,7 +64,7 @@ it('plays on while nothing prevents it, and at once when that ends', () => {
   expect(mockPlay).toHaveBeenCalledTimes(4);
 });
 
-it('has ended for good once it has said so', () => {
+it('does not restart after it has reported its end', () => {
   const onFinished = jest.fn();
   const { rerender } = render(animation({ loop: true, prevent: true, onFinished }));
   end();
@@ -73,7 +73,7 @@ it('has ended for good once it has said so', () => {
   expect(mockPlay).not.toHaveBeenCalled();
 });
 
-it('stands still while its screen is not seen, unless somebody waits for its end', () => {
+it('pauses an endless animation while its screen is not focused, but not one that reports its end', () => {
   const listeners: (() => void)[] = [];
   let focused = true;
   const navigation = {

@@ -6,18 +6,18 @@ import type { LottiePlayerHandle, LottiePlayerProps } from './lottieTypes';
 
 interface LottieProps extends Pick<LottiePlayerProps, 'source' | 'style' | 'resizeMode'> {
   autoPlay?: boolean;
-  /** Plays without an end, while its screen is the one that the user sees. */
+  /** Plays in an endless loop while its screen is focused. */
   infinite?: boolean;
-  /** Plays again after each play-through, unless `prevent` holds at that moment. */
+  /** Restarts the animation at its end, unless `prevent` is set at that moment. */
   loop?: boolean;
   prevent?: boolean;
-  /** Told once, when the animation has ended for good. */
+  /** Called once, when the animation has ended and won't restart. */
   onFinished?: () => void;
   speed?: number;
   progress?: number;
 }
 
-/** Plays a vector animation; afresh whenever the app returns to the foreground. */
+/** Plays a Lottie animation, and restarts it whenever the app returns to the foreground. */
 export const Lottie = memo(function Lottie({
   autoPlay = false,
   infinite = false,
@@ -35,7 +35,7 @@ export const Lottie = memo(function Lottie({
   const [playerKey, replacePlayer] = useReducer((key: number) => key + 1, 0);
   useAppState(replacePlayer);
 
-  const goOn = () => {
+  const restartOrFinish = () => {
     if (!ended.current || finished.current) return;
     if (loop && !prevent) {
       player.current?.play();
@@ -44,7 +44,7 @@ export const Lottie = memo(function Lottie({
       onFinished();
     }
   };
-  const latest = useLatest(goOn);
+  const latest = useLatest(restartOrFinish);
   const awaited = !!onFinished;
   useEffect(() => latest.current(), [latest, loop, prevent, awaited, playerKey]);
 
@@ -60,7 +60,7 @@ export const Lottie = memo(function Lottie({
       progress={progress}
       onEnd={() => {
         ended.current = true;
-        goOn();
+        restartOrFinish();
       }}
     />
   );

@@ -2,7 +2,7 @@ import LottieView, { type LottieViewProps } from 'lottie-react-native';
 import { useEffect, useImperativeHandle, useRef } from 'react';
 import type { LottiePlayerProps } from './lottieTypes';
 
-/** Phones have it in the app. */
+/** Does nothing, because the native player is part of the app. */
 export const preloadLottie = async () => undefined;
 
 export function LottiePlayer({ ref, source, progress, paused, onEnd, ...props }: LottiePlayerProps) {

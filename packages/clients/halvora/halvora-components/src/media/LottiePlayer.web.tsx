@@ -9,14 +9,14 @@ const FITS = { cover: 'xMidYMid slice', contain: 'xMidYMid meet', center: 'xMidY
 
 const loadPlayer = () => import('lottie-web/build/player/lottie_light');
 
-/** Fetches the player ahead of need. */
+/** Loads the player before it is needed. */
 export const preloadLottie = () =>
   loadPlayer().then(
     () => undefined,
     () => undefined,
   );
 
-/** Whether any of the box lies in the part of the page that is seen; only then watched. */
+/** Returns whether any part of the box is visible in the window. Always `true` unless `watched`. */
 function useInView(box: RefObject<View | null>, watched: boolean) {
   const [isInView, setInView] = useState(true);
   useEffect(() => {
@@ -57,7 +57,7 @@ export function LottiePlayer({
       const item = player.loadAnimation({
         container: box.current as unknown as Element,
         renderer: 'svg',
-        animationData: structuredClone(source), // the player writes into it
+        animationData: structuredClone(source), // lottie-web modifies it
         loop,
         autoplay: moving.current,
         rendererSettings: { preserveAspectRatio: FITS[resizeMode] },
@@ -69,7 +69,7 @@ export function LottiePlayer({
     };
     load().catch((error) => {
       captureError(error);
-      if (!gone) end.current(); // whoever waits for the end must not wait for ever
+      if (!gone) end.current(); // the caller may be waiting for the end
     });
     return () => {
       gone = true;

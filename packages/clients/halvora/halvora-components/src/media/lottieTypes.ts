@@ -17,15 +17,14 @@ export interface LottiePlayerProps {
   source: LottieSource;
   style?: StyleProp<ViewStyle>;
   speed: number;
-  /** Plays on and on by itself, as long as it can be seen. */
+  /** Plays in an endless loop while it is visible. */
   loop: boolean;
-  /** Stands still where it is. */
   paused: boolean;
   autoPlay: boolean;
-  /** Where an animation that does not start by itself stands, from 0 to 1. */
+  /** The position of an animation that doesn't play automatically, from 0 to 1. */
   progress: number;
   resizeMode?: 'cover' | 'contain' | 'center';
-  /** Told at the end of each play-through. */
+  /** Called whenever the animation has reached its end. */
   onEnd: () => void;
 }
 

@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { useDate } from '../dates/useDate';
 import { checkPushNotificationsSchedule } from './engine';
 
-/** Renders nothing; has the schedule of notifications looked after once a minute. */
+/** Checks the schedule of notifications once a minute. Renders nothing. */
 export function NotificationsScheduler() {
   const date = useDate();
   useEffect(() => {

@@ -5,15 +5,15 @@ import { captureError, readStored } from 'halvora-utils';
 import { Platform } from 'react-native';
 import type { NotificationContent } from './types';
 
-/** iOS drops all but 64 requests without a word; Android refuses more than 500. */
-const PLACES = Platform.OS === 'ios' ? 64 : 500;
+/** iOS silently drops notifications beyond 64, and Android rejects more than 500. */
+const MAX_SCHEDULED = Platform.OS === 'ios' ? 64 : 500;
 const STORAGE_KEY = 'NOTIFICATIONS:scheduled';
 const ASKED_KEY = 'NOTIFICATIONS:asked';
 const TOKEN_LIMIT_MS = 10_000;
-/** Android may wait so long with what has fallen due, to save the battery. */
-const LATEST_S = HOUR_S;
+/** To save battery, Android may deliver a notification this much later. */
+const MAX_DELAY_S = HOUR_S;
 
-/** A notification still to come, with its time in whole seconds since 1970. */
+/** A pending notification. `at` is its Unix time in seconds. */
 interface Scheduled extends Pick<NotificationContent, 'title' | 'body' | 'unlimitedDelay'> {
   id: string;
   at: number;
@@ -37,7 +37,7 @@ export function setNotificationsConfig({ lightColor, experienceId }: { lightColo
   });
 }
 
-/** Android's settings list the app's notifications under this name. */
+/** Sets the name under which Android's settings list the app's notifications. */
 export function nameNotifications(name: string) {
   const look = { name, importance: System.AndroidImportance.HIGH, lightColor: channelColor };
   if (channelId) System.setNotificationChannelAsync(channelId, look).catch(captureError);
@@ -46,8 +46,9 @@ export function nameNotifications(name: string) {
 const askInTurn = createQueue();
 
 /**
- * Whether the user lets the app notify them. By itself it asks once only, with `force` whenever the system still asks.
- * Android calls notifications denied also where nobody has been asked yet, so the app remembers that it has.
+ * Returns whether the user allows notifications, and asks for the permission if necessary: only once by default, and
+ * with `force` as often as the system permits. The app remembers that it has asked, because Android reports "denied"
+ * even before the first time.
  */
 export const askForNotifications = (force = false): Promise<boolean> =>
   askInTurn(async () => {
@@ -57,14 +58,17 @@ export const askForNotifications = (force = false): Promise<boolean> =>
     return (await System.requestPermissionsAsync()).granted;
   });
 
-/** What the services reach the device by; may be empty, since an iPhone without a network waits for it for ever. */
+/**
+ * Returns the token for push messages to this device. Returns an empty string after a timeout, because the request
+ * never ends on an iPhone without a network.
+ */
 export const registerForPushNotificationsAsync = (): Promise<string> =>
   Promise.race([
     System.getDevicePushTokenAsync().then(({ data }) => String(data)),
     waait(TOKEN_LIMIT_MS).then(() => ''),
   ]);
 
-/** For a user who decides later: an iPhone then delivers quietly, and lets them choose at the first notification. */
+/** For users who postpone the decision: iOS then delivers notifications silently, and asks with the first one. */
 export async function laterPushNotifications() {
   const ios = { allowProvisional: true, allowAlert: true, allowBadge: true, allowSound: true };
   if (Platform.OS === 'ios') await System.requestPermissionsAsync({ ios });
@@ -74,26 +78,29 @@ const inTurn = createQueue();
 
 const readSchedule = () => readStored<Scheduled[]>(STORAGE_KEY, []);
 
-/** After a forced stop, Android still lists notifications that it will not show. Each run schedules all anew, once. */
-let isListTrue = Platform.OS === 'ios';
+/**
+ * After a force stop, Android still lists notifications that it won't deliver. The first update after each start of the
+ * app therefore schedules all of them again.
+ */
+let isSystemListReliable = Platform.OS === 'ios';
 
-/** Changes the stored schedule, and brings the system's in line with it. */
-const change = (edit: (scheduled: Scheduled[]) => Scheduled[]) =>
+/** Changes the stored schedule, and updates the system's notifications to match it. */
+const updateSchedule = (edit: (scheduled: Scheduled[]) => Scheduled[]) =>
   inTurn(async () => {
-    const scheduled = edit(await readSchedule()).filter(({ at }) => at > nowSeconds() - LATEST_S);
-    await arrange(scheduled);
+    const scheduled = edit(await readSchedule()).filter(({ at }) => at > nowSeconds() - MAX_DELAY_S);
+    await updateSystem(scheduled);
     await AsyncStorage.setItem(STORAGE_KEY, JSON.stringify(scheduled));
   });
 
-async function arrange(scheduled: Scheduled[]) {
+async function updateSystem(scheduled: Scheduled[]) {
   const time = nowSeconds();
   const held = new Set((await System.getAllScheduledNotificationsAsync()).map(({ identifier }) => identifier));
-  for (const { id, at } of scheduled) if (at <= time) held.delete(id); // due, and shown any moment
+  for (const { id, at } of scheduled) if (at <= time) held.delete(id); // due: Android may still deliver it
   const wanted = scheduled
     .filter(({ at }) => at > time)
     .sort((a, b) => Number(!!b.unlimitedDelay) - Number(!!a.unlimitedDelay) || a.at - b.at)
-    .slice(0, PLACES);
-  const missing = wanted.filter(({ id }) => !held.delete(id) || !isListTrue);
+    .slice(0, MAX_SCHEDULED);
+  const missing = wanted.filter(({ id }) => !held.delete(id) || !isSystemListReliable);
   await Promise.all([...held].map(System.cancelScheduledNotificationAsync));
   for (const { id, title, body, at } of missing) {
     await System.scheduleNotificationAsync({
@@ -102,28 +109,26 @@ async function arrange(scheduled: Scheduled[]) {
       trigger: { type: System.SchedulableTriggerInputTypes.DATE, date: at * 1000, channelId },
     });
   }
-  isListTrue = true;
+  isSystemListReliable = true;
 }
 
-/** Resolves to the new notification's id. */
 export async function schedulePushNotification({ title, body, trigger, unlimitedDelay }: NotificationContent) {
   const id = createUuid();
   const at = nowSeconds() + Math.max(trigger.seconds, 1);
-  await change((scheduled) => [...scheduled, { id, title, body, at, unlimitedDelay }]);
+  await updateSchedule((scheduled) => [...scheduled, { id, title, body, at, unlimitedDelay }]);
   return id;
 }
 
-/** The ids of those that are still to come. */
 export const getScheduledIds = async (): Promise<ReadonlySet<string>> =>
   new Set((await inTurn(readSchedule)).map(({ id }) => id));
 
 export const cancelPushNotifications = (ids: string[]) =>
-  change((scheduled) => scheduled.filter(({ id }) => !ids.includes(id)));
+  updateSchedule((scheduled) => scheduled.filter(({ id }) => !ids.includes(id)));
 
-export const cancelAllPushNotifications = () => change(() => []);
+export const cancelAllPushNotifications = () => updateSchedule(() => []);
 
-/** Hands the system again what it has lost, after a forced stop of the app for example, or had no place for. */
-export const checkPushNotificationsSchedule = () => change((scheduled) => scheduled);
+/** Schedules the notifications that the system has lost, for example after a force stop, or had no room for. */
+export const checkPushNotificationsSchedule = () => updateSchedule((scheduled) => scheduled);
 
 export const dismissAllPushNotifications = () => System.dismissAllNotificationsAsync();
 

@@ -1,6 +1,6 @@
 import type * as Phone from './engine';
 
-// A browser keeps no schedule for a page that is closed: there are no notifications on the web.
+// The web version has no notifications, because browsers can't schedule them for a closed page.
 const nothing = async () => undefined;
 
 export const setNotificationsConfig: typeof Phone.setNotificationsConfig = () => undefined;

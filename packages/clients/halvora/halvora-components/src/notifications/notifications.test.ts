@@ -10,7 +10,7 @@ import {
   useNotifications,
 } from 'halvora-components';
 
-/** What the system holds: it loses requests beyond its 64 places. */
+/** The notifications that are scheduled with the mocked system. */
 const mockHeld = new Map<string, { body: string; date: number }>();
 let mockPermission = { granted: false };
 const mockAsk = jest.fn(async () => mockPermission);
@@ -39,7 +39,7 @@ beforeEach(async () => {
   await AsyncStorage.clear();
 });
 
-it('gives the system what is near or must not be lost, and the rest as places become free', async () => {
+it('schedules priority and near notifications first, and the others when the system has room', async () => {
   await Promise.all([...Array(70).keys()].map((day) => request(`day ${day}`, (day + 1) * 86_400)));
   await request('come back', 100 * 86_400, true);
   expect(mockHeld.size).toBe(64);
@@ -54,14 +54,14 @@ it('gives the system what is near or must not be lost, and the rest as places be
   expect(mockHeld.size).toBe(0);
 });
 
-it('restores what the system has lost', async () => {
+it('schedules notifications again that the system has lost', async () => {
   await request('lunch', 3600);
   mockHeld.clear();
   await checkPushNotificationsSchedule();
   expect(bodies()).toEqual(['lunch']);
 });
 
-it('asks Android for all anew in each run, as it goes on listing what a forced stop has undone', async () => {
+it('schedules everything again at the start on Android, whose list is wrong after a force stop', async () => {
   await request('lunch', 3600);
   for (const alarm of mockHeld.values()) alarm.date = 0;
   jest.isolateModules(() => {
@@ -73,7 +73,7 @@ it('asks Android for all anew in each run, as it goes on listing what a forced s
   expect(mockHeld.size).toBe(1);
 });
 
-it('leaves alone what Android may still deliver, and asks for nothing that has fallen due', async () => {
+it('does not cancel due notifications that Android may still deliver, nor schedule them again', async () => {
   jest.useFakeTimers({ now: Date.now(), doNotFake: ['setImmediate', 'nextTick'] });
   await request('late', 3600);
   await request('shown', 3600);
@@ -88,7 +88,7 @@ it('leaves alone what Android may still deliver, and asks for nothing that has f
   jest.useRealTimers();
 });
 
-it('asks for the permission once by itself, and whenever the user wishes', async () => {
+it('asks for permission only once by default, and again when forced', async () => {
   expect(await Promise.all([askForNotifications(), askForNotifications()])).toEqual([false, false]);
   expect(mockAsk).toHaveBeenCalledTimes(1);
   mockAsk.mockImplementationOnce(async () => {
@@ -100,7 +100,7 @@ it('asks for the permission once by itself, and whenever the user wishes', async
   expect(mockAsk).toHaveBeenCalledTimes(2);
 });
 
-it('does not wait for a push token that never comes', async () => {
+it('stops waiting for a push token after a timeout', async () => {
   jest.useFakeTimers();
   mockToken = () => new Promise(() => undefined);
   const token = registerForPushNotificationsAsync();
@@ -109,7 +109,7 @@ it('does not wait for a push token that never comes', async () => {
   jest.useRealTimers();
 });
 
-it('schedules for a user whose notifications are on, without a push token, and for others when forced', async () => {
+it('schedules for users who turned notifications on, even without a push token, and for others if forced', async () => {
   const content = { title: 'Tolvek', body: 'dinner', trigger: { seconds: 60, repeats: false as const } };
   const user = (enabled: boolean) => ({ settings: { notifications: { enabled } } });
   const { result, rerender } = renderHook(useNotifications, { initialProps: user(false) });

@@ -6,6 +6,6 @@ export interface NotificationContent {
     seconds: number;
     repeats: false;
   };
-  /** Lies so far ahead that it must not give way to nearer ones when the system's places are taken. */
+  /** Keeps its place when the system's limit is reached, however far ahead it is. */
   unlimitedDelay?: boolean;
 }

@@ -12,7 +12,7 @@ interface NotifiedUser {
   settings: { notifications: { enabled: boolean } };
 }
 
-/** Schedules local notifications for users who want them, and gives the token by which the services reach the device. */
+/** Schedules local notifications for users who have turned them on, and returns the token for push messages. */
 export function useNotifications(user?: NotifiedUser | null) {
   const [isAllowed, setAllowed] = useState(false);
   const [pushToken, setPushToken] = useState('');
@@ -27,7 +27,7 @@ export function useNotifications(user?: NotifiedUser | null) {
     if (user?.settings.notifications.enabled) ask().catch(() => undefined);
   }, [user]);
 
-  /** Resolves to nothing while the user's notifications are off, unless forced. */
+  /** Returns `undefined` while the user's notifications are off, unless `force` is set. */
   const scheduleNotification = useCallback(
     async (content: NotificationContent, force = false) =>
       force || (enabled && isAllowed) ? schedulePushNotification(content) : undefined,

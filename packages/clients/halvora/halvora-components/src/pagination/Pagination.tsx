@@ -13,21 +13,22 @@ const CORNERS = 10;
 
 interface PaginationProps {
   pages: number;
-  /** Of all items; without any nothing is rendered. */
+  /** The total number of items. If it is 0, nothing is rendered. */
   count: number;
-  /** From 1. */
+  /** Starts at 1. */
   currentPage: number;
-  /** The items of one page. */
+  /** The number of items per page. */
   limit: number;
-  /** Given the offset of the chosen page. */
   onPaginate?: (offset: number) => void;
-  /** Wraps every button, to make a link of it. */
   LinkComponent?: ComponentType<{ to: string; children: ReactNode }>;
-  /** Makes the link to an offset. */
+  /** Returns the link to the page at an offset. */
   prepareOffset?: (offset: number) => string;
 }
 
-/** The first and the last page offered around the current one: fewer where the room is small or the numbers long. */
+/**
+ * Returns the first and the last page number to show around the current one. Phones show fewer, and have even less room
+ * for numbers above 999.
+ */
 function getWindow(current: number, pages: number, mobile: boolean) {
   const ahead = mobile ? Number(current <= 999) : 2;
   return { first: Math.max(current - (mobile ? 1 : 2), 1), last: Math.min(current + ahead, pages) };
@@ -37,7 +38,6 @@ const Plain = ({ children }: { children: ReactNode }) => children;
 
 const toQuery = (offset: number) => `?offset=${offset}`;
 
-/** Buttons to the pages of a list. */
 export function Pagination({
   pages,
   count,
@@ -50,7 +50,7 @@ export function Pagination({
   const { t } = useTranslate();
   const { base, neutral } = useColors();
   const { mobile } = useScreenSizes();
-  // The arrows point the same way in every language, and so the pages run the same way.
+  // The caret icons aren't mirrored in right-to-left languages, so the pages must not be mirrored either.
   const row = [styles.row, useRightToLeft() && styles.reversed];
   if (count <= 0 || pages <= 1) return null;
 

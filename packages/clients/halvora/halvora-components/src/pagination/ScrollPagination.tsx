@@ -2,28 +2,25 @@ import { useLatest } from 'hooks';
 import { useCallback, useEffect, useRef } from 'react';
 import { type NativeScrollEvent, View } from 'react-native';
 
-/** The least time between two requests. */
-const PAUSE_MS = 1000;
+const MIN_INTERVAL_MS = 1000;
 
 type ScrollHandler = (event: Pick<NativeScrollEvent, 'contentOffset' | 'contentSize' | 'layoutMeasurement'>) => void;
 
 interface ScrollPaginationProps {
-  /** Hands the handler to the list, which calls it whenever it is scrolled. */
+  /** Receives the scroll handler, which the list must call on every scroll event. */
   registerScrollCallback: (handler: ScrollHandler) => void;
-  /** Given the offset of the next page. */
   onPaginate: (offset: number) => void;
-  /** The items of one page. */
+  /** The number of items per page. */
   limit: number;
   pages: number;
-  /** The page loaded last, from 1. */
+  /** The last page that has been loaded, starting at 1. */
   currentPage: number;
-  /** How far from its end the list asks for more. */
+  /** The distance from the end of the list at which the next page is requested, in points. */
   offsetThreshold?: number;
-  /** Asks for nothing, as while a page is loading. */
   disabled?: boolean;
 }
 
-/** Unseen below a list, it asks for the next page when the list is nearly scrolled to its end. */
+/** Requests the next page when the user scrolls near the end of the list. Place it below the list. */
 export function ScrollPagination({
   registerScrollCallback,
   onPaginate,
@@ -36,7 +33,7 @@ export function ScrollPagination({
   const lastRequest = useRef(Date.now());
   const latest = useLatest<ScrollHandler>(({ contentOffset, contentSize, layoutMeasurement }) => {
     const left = contentSize.height - layoutMeasurement.height - contentOffset.y;
-    if (left > offsetThreshold || disabled || Date.now() - lastRequest.current <= PAUSE_MS) return;
+    if (left > offsetThreshold || disabled || Date.now() - lastRequest.current <= MIN_INTERVAL_MS) return;
     lastRequest.current = Date.now();
     if (pages > currentPage) onPaginate(currentPage * limit);
   });

@@ -17,7 +17,7 @@ it.each([
   [390, 999, 2000, '< 1 … 998 999 1000 … 2000 >'],
   [390, 1500, 2000, '< 1 … 1499 1500 … 2000 >'],
   [390, 1, 1, ''],
-])('on %d points, page %d of %d is offered as "%s"', (width, currentPage, pages, shown) => {
+])('in a window of %d points, shows page %d of %d as "%s"', (width, currentPage, pages, shown) => {
   resize(width);
   render(<Pagination pages={pages} count={pages} limit={1} currentPage={currentPage} onPaginate={jest.fn()} />);
   const names = screen.queryAllByText(/./).map(({ props }) => props.children);
@@ -26,7 +26,7 @@ it.each([
   expect(names.join(' ')).toBe(shown);
 });
 
-it('tells the offset of a page, and links to it', () => {
+it('reports the offset of a pressed page, and links to it', () => {
   const onPaginate = jest.fn();
   const links: string[] = [];
   const Link = ({ to, children }: { to: string; children: React.ReactNode }) => {
@@ -39,7 +39,7 @@ it('tells the offset of a page, and links to it', () => {
   expect(links).toContain('?offset=40');
 });
 
-it('asks for the next page near the end of a list, once a second', () => {
+it('requests the next page near the end of a list, at most once a second', () => {
   jest.useFakeTimers();
   const onPaginate = jest.fn();
   let scroll: (y: number) => void = () => undefined;

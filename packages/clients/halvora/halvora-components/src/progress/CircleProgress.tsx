@@ -3,7 +3,9 @@ import { Animated, Easing, StyleSheet, View } from 'react-native';
 import Svg, { Circle, Defs, LinearGradient, Stop } from 'react-native-svg';
 import { Typography } from '../text/Typography';
 
-/** The share of the whole circle in percent, and where it starts, clockwise from three o'clock. */
+/**
+ * `arc` is the percentage of a full circle, and `rotation` the start angle in degrees, clockwise from three o'clock.
+ */
 const SHAPES = {
   none: { arc: 100, rotation: undefined },
   half: { arc: 50, rotation: -180 },
@@ -13,7 +15,7 @@ const SHAPES = {
 interface CircleProgressProps {
   /** From 0 to 100. */
   percents: number;
-  /** What it shows, for screen readers, which pass over what stands in the middle. */
+  /** Describes the value to screen readers, which skip the content in the middle. */
   'aria-label'?: string;
   color?: string;
   /** The colour of the track. */
@@ -23,21 +25,20 @@ interface CircleProgressProps {
   strokeWidth?: number;
   animationTime?: number;
   animationDelay?: number;
-  /** Where a whole ring starts, in degrees. */
+  /** The start angle of a full ring, in degrees. */
   rotate?: number;
   cut?: keyof typeof SHAPES;
   gradient?: { start: { color: string }; end: { color: string } };
   onAnimationFinished?: Animated.EndCallback;
-  /** Stands in the middle, in place of the percentage. */
+  /** Replaces the percentage in the middle. */
   children?: ReactNode;
 }
 
-// Animated adds a property that a browser's drawings do not know.
+// `Animated` adds the prop `collapsable`, which browsers don't know for SVG elements.
 const AnimatedCircle = Animated.createAnimatedComponent(
   ({ collapsable: _, ...props }: ComponentProps<typeof Circle> & { collapsable?: boolean }) => <Circle {...props} />,
 );
 
-/** A ring that fills up to a percentage. */
 export function CircleProgress({
   percents,
   'aria-label': label,
@@ -96,7 +97,7 @@ export function CircleProgress({
       <Svg width={size} height={size} viewBox={`0 0 ${size} ${size}`}>
         {gradient && (
           <Defs>
-            {/* From top to bottom, however far the ring is turned. */}
+            {/* Undo the rotation of the ring, so that the gradient always runs from top to bottom. */}
             <LinearGradient
               id={gradientId}
               x1="0"

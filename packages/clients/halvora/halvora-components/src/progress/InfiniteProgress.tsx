@@ -11,13 +11,12 @@ type GradientColors = readonly [string, string, ...string[]];
 
 interface InfiniteProgressProps {
   height?: number;
-  /** Of one sweep, in milliseconds. */
+  /** The duration of one sweep in milliseconds. */
   duration?: number;
   bgColors?: GradientColors;
   lineColors?: GradientColors;
 }
 
-/** A bar that sweeps on and on, for work of unknown length. */
 export function InfiniteProgress({ height = 4, duration = 3000, bgColors, lineColors }: InfiniteProgressProps) {
   const { t } = useTranslate();
   const { primary, secondary } = useColors();
@@ -35,7 +34,7 @@ export function InfiniteProgress({ height = 4, duration = 3000, bgColors, lineCo
 interface StripeProps {
   colors: GradientColors;
   duration: number;
-  /** Before the first sweep only. */
+  /** The delay before the first sweep, in milliseconds. */
   delay: number;
 }
 
@@ -61,7 +60,7 @@ function Stripe({ colors, duration, delay }: StripeProps) {
 const styles = StyleSheet.create({
   track: { width: '100%', overflow: 'hidden' },
   stripe: { position: 'absolute', top: 0, width: '100%', height: '100%' },
-  // A browser sweeps by itself: a script's every step would put off the very screen that is waited for.
+  // Browsers run the animation in CSS: JavaScript would slow down the screen that is loading.
   webSweep: makeWebStyles({
     animationKeyframes: [{ from: { transform: 'translateX(0)' }, to: { transform: 'translateX(200%)' } }],
     animationIterationCount: 'infinite',

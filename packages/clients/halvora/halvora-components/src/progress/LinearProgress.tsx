@@ -16,7 +16,6 @@ interface LinearProgressProps {
   radius?: number;
 }
 
-/** A bar that fills up to a percentage. */
 export function LinearProgress({
   percents,
   'aria-label': label,

@@ -17,10 +17,10 @@ export const ShadowElevation = Object.freeze({
 });
 export type ShadowElevation = (typeof ShadowElevation)[keyof typeof ShadowElevation];
 
-/** Android draws a shadow from its elevation alone, the other platforms from the rest. */
+/** Android only uses `elevation`, and the other platforms only the rest. */
 type ShadowShape = [elevation: number, height: number, opacity: number, radius: number];
 
-/** From `ELEVATION_0` up. */
+/** One shape per elevation, starting with `ELEVATION_0`. */
 const SHAPES: Record<'tight' | 'fluffy', ShadowShape[]> = {
   tight: [
     [2, 1, 0.05, 5],
@@ -48,7 +48,6 @@ const SHAPES: Record<'tight' | 'fluffy', ShadowShape[]> = {
   ],
 };
 
-/** A shadow of any colour, in the platform's own terms. */
 export function shadowStyles(color: ColorValue, [elevation, height, opacity, radius]: ShadowShape): ViewStyle {
   if (Platform.OS === 'android') return { elevation, shadowColor: color };
   if (Platform.OS === 'web') {
@@ -58,7 +57,6 @@ export function shadowStyles(color: ColorValue, [elevation, height, opacity, rad
   return { shadowColor: color, shadowOffset: { width: 0, height }, shadowOpacity: opacity, shadowRadius: radius };
 }
 
-/** The shadow of notices. */
 export const defaultShadowStyles = Object.freeze(shadowStyles('#000', [4, 1, 0.1, 5]));
 
 export type ShadowType = keyof typeof SHAPES;
@@ -66,7 +64,7 @@ export type ShadowType = keyof typeof SHAPES;
 interface ShadowProps extends Pick<ViewProps, 'style' | 'onLayout' | 'pointerEvents' | 'children'> {
   type?: ShadowType;
   elevation?: ShadowElevation;
-  /** Keeps the shadow's shape, but draws none. */
+  /** Makes the shadow transparent. */
   disabled?: boolean;
 }
 

@@ -3,7 +3,7 @@ import { useSyncExternalStore } from 'react';
 import { Dimensions } from 'react-native';
 import { MAX_CONTAINER_WIDTH } from './layout';
 
-// Window widths in points; every bound counts as inside.
+// Window widths in points, all inclusive.
 export const SMALL_MOBILE_SIZE_BREAKPOINT_MAX = 350;
 export const LARGE_MOBILE_SIZE_BREAKPOINT_MAX = 414;
 export const MOBILE_SIZE_BREAKPOINT_MAX = 767.99;
@@ -55,7 +55,10 @@ function subscribe(onChange: () => void) {
   return () => subscription.remove();
 }
 
-/** The window, the screen and the window's class: one record for all callers, made anew when the window changes. */
+/**
+ * Returns the sizes of the window and the screen, and the window's size class. All callers share one object, which is
+ * replaced when the window changes.
+ */
 export const useDimensions = () => useSyncExternalStore(subscribe, getCurrent, getCurrent);
 
 export const useScreenSizes = () => useDimensions().sizes;
@@ -68,7 +71,6 @@ export const useMobileSize = () => useMediaQuery(RANGES.mobile);
 export const useSmallMobileSize = () => useMediaQuery(RANGES.smallMobile);
 export const useLargeMobileSize = () => useMediaQuery(RANGES.largeMobile);
 
-/** From the edge of the page to its column. */
 export const useSpaceBesideColumn = () => Math.max(0, (useDimensions().window.width - MAX_CONTAINER_WIDTH) / 2);
 
 export function useScreenOrientation() {

@@ -1,4 +1,4 @@
 import { Platform } from 'react-native';
 
-/** Animations of opacity and transforms run beside the script thread, where the platform can do that. */
+/** The value of `useNativeDriver` for animations of opacity and transforms. Browsers don't support it. */
 export const NATIVE_DRIVER = Platform.OS !== 'web';

@@ -14,13 +14,13 @@ it.each([
   [768, 'tablet'],
   [1023.99, 'tablet'],
   [1024, 'desktop'],
-])('a window of %d points is of the class "%s"', (width, name) => {
+])('classifies a window width of %d points as "%s"', (width, name) => {
   resize(width);
   const { result } = renderHook(useScreenSizes);
   expect(result.current).toEqual({ desktop: false, tablet: false, mobile: false, [name]: true });
 });
 
-it('reports a width between the classes once, and treats it as mobile', () => {
+it('reports a width between two size classes once, and treats it as mobile', () => {
   const report = jest.spyOn(console, 'warn').mockImplementation();
   resize(767.995);
   const { result } = renderHook(() => [useScreenSizes(), useScreenSizes()]);
@@ -28,7 +28,7 @@ it('reports a width between the classes once, and treats it as mobile', () => {
   expect(report).toHaveBeenCalledTimes(1);
 });
 
-it('makes styles anew for another window or other inputs, and only then', () => {
+it('creates the styles again only when the window or the inputs change', () => {
   resize(390);
   const createStyles = ({ window, stylesProps: gap }: StyleFactoryInput<number>) =>
     StyleSheet.create({ box: { width: window.width, gap } });

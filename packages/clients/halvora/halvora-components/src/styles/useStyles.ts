@@ -17,8 +17,8 @@ export interface StyleFactoryInput<Props = undefined> {
 }
 
 /**
- * The styles that a module's factory makes of the theme, the window and the component's own `stylesProps`.
- * Pass a record that changes only with its fields: the styles are made anew whenever it is another one.
+ * Creates styles from the theme, the window and the component's own `stylesProps`. They are cached until one of these
+ * changes, so don't create a new `stylesProps` object on every render.
  */
 export function useStyles<Styles>(createStyles: (input: StyleFactoryInput) => Styles): Styles;
 export function useStyles<Styles, Props>(
@@ -41,7 +41,7 @@ export function useStyles<Styles, Props>(
 
 const NO_STYLE = Object.freeze({});
 
-/** Styles that only a browser knows, such as `cursor`; nothing elsewhere. */
+/** Returns styles that only browsers support, such as `cursor`, and no styles on phones. */
 export const makeWebStyles = (style: object): object => (Platform.OS === 'web' ? style : NO_STYLE);
 
 export const makeConditionalStyles = <Style extends object>(style: Style, condition: boolean): Style | object =>

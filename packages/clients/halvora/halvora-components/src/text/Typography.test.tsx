@@ -38,12 +38,12 @@ it.each([
   expect(styleOf(props)).toMatchObject(style);
 });
 
-it('is a heading of its level, and follows no font scale of the system', () => {
+it("is a heading for screen readers, and ignores the system's font scale", () => {
   render(<Typography variant="h2">Title</Typography>);
   expect(screen.getByRole('heading', { name: 'Title' }).props.allowFontScaling).toBe(false);
 });
 
-it('breaks escaped lines only when asked', () => {
+it('renders escaped line breaks only with withNewLines', () => {
   const text = 'one\\ntwo';
   render(<Typography withNewLines>{text}</Typography>);
   screen.getByText('one\ntwo');

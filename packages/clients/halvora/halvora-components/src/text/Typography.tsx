@@ -12,15 +12,14 @@ const ELEMENTS = { h1: H1, h2: H2, h3: H3, h4: H4, h5: H5, h6: H6, p: P, span: P
 export type TextVariant = keyof typeof ELEMENTS;
 type TextSize = keyof Theme['fonts']['semantics']['p']['sizes'];
 
-/** The height of one line of plain text. */
 export const P_LINE_HEIGHT = BaseTheme.light.fonts.semantics.p.heights.default;
 
 interface TypographyProps extends Pick<TextProps, 'id' | 'numberOfLines' | 'onPress' | 'aria-live'> {
   children?: ReactNode;
-  /** Chooses the size; the element follows it unless `component` names another one. */
+  /** Sets the text size and the element. `component` overrides the element. */
   variant?: TextVariant;
   component?: TextVariant;
-  /** A size of the plain variants, or points. */
+  /** A size in points, or a named size, which only "p" and "span" have. */
   size?: TextSize | number;
   lineHeight?: number;
   fontWeight?: FontWeight;
@@ -49,17 +48,17 @@ function measure({ fonts }: Theme, sizes: ScreenSizes, variant: TextVariant, siz
   return { fontSize: points(scale.sizes), lineHeight: points(scale.heights) };
 }
 
-// What a browser needs beside the styles of a phone. Each weight is a family of its own, which it would embolden once
-// more; and it does not turn "left" and "right" round in right-to-left layouts.
+// Browsers need two more styles. Each font weight is a family of its own, which they would make bold once more. And
+// they don't mirror "left" and "right" in right-to-left layouts.
 const WEB_FONT = { fontSynthesis: 'none' };
 const WEB_ALIGN = {
   left: { ...WEB_FONT, textAlign: 'start' },
   right: { ...WEB_FONT, textAlign: 'end' },
 } as Record<string, object>;
-// Where the last line does not start at its side, a browser puts the dots beyond the end, and would cut them off there.
+// If the text is centred or aligned to its end, browsers put the ellipsis outside the box, where it would be clipped.
 const SEVERAL_LINES = makeWebStyles({ overflowX: 'visible' });
 
-/** All text of the app. */
+/** The component for all text of the app. */
 export const Typography = memo(function Typography({
   children,
   variant = 'p',

@@ -11,19 +11,18 @@ const WEIGHTS = {
 
 export type FontWeight = keyof typeof WEIGHTS;
 
-/** The smallest side of a touch target, in points. */
 export const MIN_CLICKABLE_ZONE = 32;
 
 const isWeb = Platform.OS === 'web';
 const fontOf = (weight: string) => WEIGHTS[weight as FontWeight] ?? WEIGHTS.regular;
 
-/** The font family of a weight, on the web followed by those that stand in while it loads. */
+/** Returns the font family of a weight. On the web, fallback fonts follow it. */
 export function weightToFont(weight: string, withFallbacks = true): string {
   const { family } = fontOf(weight);
   return isWeb && withFallbacks ? `${family}, Tahoma, Helvetica, Arial, Verdana` : family;
 }
 
-/** The weight in the form that the platform's styles take. */
+/** Returns the weight as the platform's styles expect it: a number on the web, and a string on phones. */
 export function fontWeightFromName(weight: string) {
   const { weight: value } = fontOf(weight);
   return isWeb ? value : (`${value}` as const);

@@ -1,10 +1,10 @@
 import { Platform, Text, type TextProps } from 'react-native';
 import { pressByKey } from '../buttons/pressByKey';
 
-/** The phones make a link of a text that can be pressed; a browser has to be told. */
+/** Phones treat a pressable text as a link by themselves; browsers need the role and the keyboard handler. */
 const WEB_LINK = Platform.OS === 'web' && { role: 'link' as const, ...pressByKey('link') };
 
-/** Plain text. Sizes are the theme's alone: the system's font scale would break the layouts. */
+/** Plain text. It ignores the system's font scale, which would break the layouts. */
 export const P = (props: TextProps) => <Text allowFontScaling={false} {...(props.onPress && WEB_LINK)} {...props} />;
 
 const heading = (level: number) => (props: TextProps) => (

@@ -13,7 +13,7 @@ interface ThemeValue {
   colors: ColorPalette;
 }
 
-// Outside a provider the kit still renders, in its own light look; what an app adds under `custom` is missing there.
+// Without a provider, components use the kit's light theme, which lacks the `custom` values of the app.
 export const ThemeContext = createContext({ theme: BaseTheme.light, colors: BaseColors.light } as ThemeValue);
 
 interface AppThemeProviderProps {
@@ -43,7 +43,7 @@ const SCHEMES = {
   [ColorSchemes.DARK]: { colorScheme: ColorSchemes.DARK, isLightMode: false, isDarkMode: true },
 };
 
-/** The scheme of the theme provider above; outside one, the device's scheme as it was when the caller was mounted. */
+/** Returns the colour scheme of the theme provider or, without one, the device's scheme at the time of mounting. */
 export function useColorScheme() {
   const provided = useContext(ThemeContext).colorScheme;
   const [device] = useState(() => (Appearance.getColorScheme() === 'dark' ? ColorSchemes.DARK : ColorSchemes.LIGHT));

@@ -1,13 +1,11 @@
 import type { Meal } from 'core';
 
-/** One colour, as most of the palette holds it. */
 export interface Colour {
   readonly color: string;
 }
 
 const colour = (color: string): Colour => ({ color });
 
-/** A colour at full strength, with its nine weaker steps. */
 const scale = (full: string, [red, green, blue]: [number, number, number]) => {
   const step = (alpha: number) => colour(`rgba(${red}, ${green}, ${blue}, ${alpha})`);
   return {
@@ -42,7 +40,7 @@ const accents = ({ a_1, a_5, a_4 }: Record<'a_1' | 'a_4' | 'a_5', string>) => ({
 });
 
 interface ActionColours {
-  /** The colour itself, unless `deep` and `shallow` differ from it. */
+  /** Also used for `deep` and `shallow` if they are missing. */
   default: string;
   deep?: string;
   shallow?: string;
@@ -101,7 +99,7 @@ const tertiaryAction = {
 
 const INK = '#2C2934';
 
-/** `ink` is what can be read on the colour. */
+/** `ink` is a text colour that is readable on `color`. */
 const state = (color: string, inverted: string, active: string, ink = INK) => ({
   color,
   inverted: colour(inverted),
@@ -206,7 +204,7 @@ const dark: typeof light = {
   states,
 };
 
-/** The kit's own colours of both schemes; an app adds its `custom` ones. */
+/** The kit's default colours. Apps add their own under `custom`. */
 export const BaseColors = { light, dark };
 
 interface Gradient {

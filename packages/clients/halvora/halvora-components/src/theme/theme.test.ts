@@ -30,7 +30,7 @@ describe.each(['light', 'dark'] as const)('the %s scheme', (scheme) => {
     for (const surface of surfaces) expect(contrast(color, surface)).toBeGreaterThanOrEqual(4.5);
   });
 
-  it.each(Object.entries(BaseColors[scheme].states))('keeps what stands on %s readable', (_, { color, ink }) => {
+  it.each(Object.entries(BaseColors[scheme].states))('keeps text on %s readable', (_, { color, ink }) => {
     expect(contrast(ink.color, color)).toBeGreaterThanOrEqual(4.5);
   });
 

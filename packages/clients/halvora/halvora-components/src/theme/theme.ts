@@ -71,7 +71,9 @@ const sizes = {
   spacing: { s_1: 4, s_2: 8, s_3: 12, s_4: 16, s_5: 20, s_6: 24, s_7: 32, s_8: 40 },
 };
 
-/** `text` colours a label that stands on the page itself, where the fill of the role would be too pale to read. */
+/**
+ * `text` is the label colour of buttons without a fill, where the fill colour of the role would be too pale to read.
+ */
 const button = (normal: string, disabled: string, inverted: string, text: string, textDisabled: string) => ({
   colors: { default: normal, disabled, inverted, text, textDisabled },
 });
@@ -168,7 +170,7 @@ const compose = (roles: typeof lightRoles) => ({
   parts: { navbar: { bottom: { sizes: { height: 50 } } } },
 });
 
-/** The kit's theme: one set of sizes, and role colours that stay readable in either scheme. */
+/** The kit's default theme. Both schemes share their sizes and have their own readable colours. */
 export const BaseTheme = { light: compose(lightRoles), dark: compose(darkRoles) };
 
 export type Theme = typeof BaseTheme.light & { custom: { footer: { sizes: { text: number } } } };

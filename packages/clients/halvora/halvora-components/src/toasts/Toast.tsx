@@ -20,9 +20,9 @@ const EDGE_GAP = 10;
 const ICON_SIZE = 20;
 const CROSS_SIZE = 16;
 
-/** How far beyond the edge a leaving toast flies; once it is nearly there, nobody sees it any more. */
-const FLIGHT = 300;
-// With these thresholds the spring ends as soon as the toast looks still: its time begins then.
+/** How far a closing toast slides beyond the edge, in points. It is invisible before the spring gets there. */
+const EXIT_DISTANCE = 300;
+// These thresholds end the spring as soon as the toast looks still. Its display time starts then.
 const ENTER = {
   toValue: 0,
   friction: 7,
@@ -47,7 +47,6 @@ const KINDS = {
   [ToastTypes.base]: undefined,
 } as const;
 
-/** One notice: slides in, stands for its time, and slides out. */
 export function Toast({ toast, onClose }: { toast: ToastItem; onClose: (id: string) => void }) {
   const { t } = useTranslate();
   const colors = useColors();
@@ -110,7 +109,7 @@ function useToastMotion(
   const mounted = useRef(false);
 
   const leave = () => {
-    Animated.spring(shift, { ...LEAVE, toValue: away + Math.sign(away) * FLIGHT }).start(() => {
+    Animated.spring(shift, { ...LEAVE, toValue: away + Math.sign(away) * EXIT_DISTANCE }).start(() => {
       if (mounted.current) onClose(id);
     });
   };

@@ -27,7 +27,7 @@ export const ToastContext = createContext<Toasts>({
   removeToast: () => undefined,
 });
 
-/** Renders the toasts of everything inside it, above it. */
+/** Renders the toasts of its children on top of them. */
 export function ToastProvider({ children }: { children?: ReactNode }) {
   const [toasts, setToasts] = useState<readonly ToastItem[]>([]);
   const latest = useRef(toasts);
@@ -64,7 +64,6 @@ const styles = StyleSheet.create({
   host: { width: '100%', height: '100%', flexDirection: 'column', overflow: 'hidden' },
 });
 
-/** The component, inside a host of toasts of its own. */
 export const WithToastProvider = <Props extends object>(Component: ComponentType<Props>) =>
   function ComponentWithToasts(props: Props) {
     return (
@@ -74,12 +73,11 @@ export const WithToastProvider = <Props extends object>(Component: ComponentType
     );
   };
 
-/** Shows and hides toasts in the nearest host above the caller. */
 export function useToasts() {
   const { addToast, removeToast } = useContext(ToastContext);
   return useMemo(
     () => ({
-      /** Gives the new toast's id. */
+      /** Returns the id of the new toast. */
       showToast: (options: ToastOptions) => {
         const id = createUuid();
         addToast({
@@ -91,7 +89,7 @@ export function useToasts() {
         });
         return id;
       },
-      /** The toast goes at once, without sliding out. */
+      /** Removes the toast immediately, without sliding it out. */
       hideToast: removeToast,
     }),
     [addToast, removeToast],
@@ -100,7 +98,9 @@ export function useToasts() {
 
 export type ShowToast = ReturnType<typeof useToasts>['showToast'];
 
-/** For a screen with a popup: the popup puts its own `showToast` into the reference, so that toasts stand above it. */
+/**
+ * Lets a screen show toasts on top of its popup: pass `popupToastRef` to the popup, which stores its `showToast` there.
+ */
 export function usePopupToasts() {
   const popupToastRef = useRef<ShowToast>(undefined);
   const showPopupToast = useCallback((options: ToastOptions) => {
@@ -109,7 +109,7 @@ export function usePopupToasts() {
   return { popupToastRef, showPopupToast };
 }
 
-/** Stands inside what shows the toasts of `usePopupToasts`. */
+/** Stores `showToast` in the ref of `usePopupToasts`. Render it inside the popup's `ToastProvider`. */
 export function ToastReceiver({ target }: { target: RefObject<ShowToast | undefined> }) {
   const { showToast } = useToasts();
   useEffect(() => {

@@ -10,7 +10,7 @@ export const ToastTypes = Object.freeze({
 });
 export type ToastTypes = (typeof ToastTypes)[keyof typeof ToastTypes];
 
-/** In milliseconds, and the name of each number. */
+/** The durations in milliseconds, and the name of each duration. */
 export const ToastDurations = Object.freeze({
   short: 2000,
   medium: 4000,
@@ -24,17 +24,16 @@ export interface ToastItem {
   id: string;
   type: ToastTypes;
   position: Position;
-  /** How long it stands still, in milliseconds. */
+  /** How long the toast is shown after it has slid in, in milliseconds. */
   duration: number;
-  /** An error with neither a title nor a message says that some error happened. */
+  /** An error without a title and a message shows a general text. */
   title?: string;
   message?: string;
-  /** Stands in place of the type's icon. */
+  /** Replaces the icon of the type. */
   icon?: ReactNode;
-  /** Cannot be closed by hand. */
+  /** Hides the close button. */
   persistent?: boolean;
   onPress?: () => void;
-  /** Runs after the toast has gone. */
   onRemove?: () => void;
 }
 

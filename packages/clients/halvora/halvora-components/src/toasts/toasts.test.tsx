@@ -28,31 +28,31 @@ beforeEach(() => {
   );
 });
 
-it('leaves by itself 4 s after it has come to rest', () => {
+it('closes 4 s after it has slid in', () => {
   const onRemove = jest.fn();
   show({ title: 'Saved', duration: 0, onRemove });
   pass(4000);
-  screen.getByText('Saved'); // still there: it needed a moment to come
+  screen.getByText('Saved'); // the 4 s start when it has slid in
   pass(6000);
   expect(screen.queryByText('Saved')).toBeNull();
   expect(onRemove).toHaveBeenCalledTimes(1);
 });
 
-it('is told to who cannot see it', () => {
+it('is announced to screen readers', () => {
   show({ title: 'Saved', message: 'Porridge' });
   pass(1000);
   const say = AccessibilityInfo.announceForAccessibilityWithOptions;
   expect(say).toHaveBeenLastCalledWith('Saved. Porridge', expect.anything());
 });
 
-it('says that some error happened when an error has no words of its own', () => {
+it('shows a general text for an error without a message', () => {
   show({ type: ToastTypes.error, message: 'Wrong password' });
   expect(screen.queryByText('Some error happened')).toBeNull();
   show({ type: ToastTypes.error });
   screen.getByText('Some error happened');
 });
 
-it('shows two at a time, each closed on its own', () => {
+it('shows two at a time, which can be closed separately', () => {
   show({ title: 'First' });
   const second = show({ title: 'Second', persistent: true });
   fireEvent.press(screen.getByRole('button', { name: 'Close' }));
@@ -64,7 +64,7 @@ it('shows two at a time, each closed on its own', () => {
   act(() => toasts.hide(second));
 });
 
-it('goes with its host, without a word', () => {
+it('does not call onRemove when the provider is unmounted', () => {
   const onRemove = jest.fn();
   show({ title: 'Saved', onRemove });
   fireEvent.press(screen.getByRole('button', { name: 'Close' }));

@@ -26,7 +26,10 @@ interface AppLoaderProps {
   children: ReactNode;
 }
 
-/** Covers the app from the platform's own splash picture to the first screen, which is rendered below it meanwhile. */
+/**
+ * Takes over from the native splash screen with a picture and an animation, then fades out. Mounts `children` below
+ * them once the users and the resources are loaded.
+ */
 export function AppLoader({ user, globalUser, isUserLoading, app, children }: AppLoaderProps) {
   const styles = useStyles(createStyles);
   const resourcesReady = useCachedResources();
@@ -61,7 +64,7 @@ export function AppLoader({ user, globalUser, isUserLoading, app, children }: Ap
     <>
       {ready && children}
       {phase !== 'complete' && (
-        <Animated.View style={[styles.ground, fading]} pointerEvents="none">
+        <Animated.View style={[styles.background, fading]} pointerEvents="none">
           <View style={styles.layer}>
             <Image source={splash} />
           </View>
@@ -94,7 +97,7 @@ const createStyles = ({ colors, sizes, window, screen }: StyleFactoryInput) => {
   const height = Platform.OS === 'android' ? screen.height : window.height;
   return StyleSheet.create({
     layer: { position: 'absolute', bottom: 0, start: (window.width - width) / 2, width, height },
-    ground: {
+    background: {
       position: 'absolute',
       bottom: 0,
       start: 0,

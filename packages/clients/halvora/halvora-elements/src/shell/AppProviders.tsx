@@ -10,7 +10,7 @@ import { useTranslate } from 'halvora-localization';
 import { type ReactNode, useEffect } from 'react';
 import { PopupCover } from '../popups/PopupCover';
 
-/** What every screen shares: the registry of open popups, and the toasts. */
+/** Provides the user, the count of open popups and the toasts to all screens. */
 export function AppProviders({ user, children }: { user?: DietTrackerUser | null; children: ReactNode }) {
   const notifications = useTranslate().t('NOTIFICATIONS');
   useEffect(() => nameNotifications(notifications), [notifications]);

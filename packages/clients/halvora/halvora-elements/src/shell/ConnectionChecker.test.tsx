@@ -9,8 +9,8 @@ interface Network {
   answer: (resolve: (reply: Response) => void, reject: (error: Error) => void) => void;
 }
 const LATENCY_MS = 80;
-const sound: Network = { wifi: true, answer: (resolve) => resolve(new Response(null, { status: 503 })) };
-let mockNetwork = sound;
+const working: Network = { wifi: true, answer: (resolve) => resolve(new Response(null, { status: 503 })) };
+let mockNetwork = working;
 jest.mock('@react-native-community/netinfo', () => {
   require('react-native').NativeModules.RNCNetInfo.getCurrentState = async () => ({ isConnected: mockNetwork.wifi });
   return jest.requireActual('@react-native-community/netinfo');
@@ -46,8 +46,8 @@ function start(network: Network) {
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 const see = () => ['Diary', "You're offline"].find((text) => screen.queryByText(text)) ?? 'nothing';
 
-test('an iPhone asks the app’s own address, where any answer will do, and no more once it had one', async () => {
-  start(sound);
+test('on iOS, tests the connection with the app’s own URL, accepts any response, and stops after the first', async () => {
+  start(working);
   await pass(2999);
   expect(see()).toBe('nothing');
   await pass(1);
@@ -63,17 +63,17 @@ test.each([
   ['without a network', { wifi: false, answer: cutOff }],
   ['with one that leads nowhere', { wifi: true, answer: cutOff }],
   ['with one that swallows all', { wifi: true, answer: () => undefined }],
-])('a start %s goes on by itself when there is one', async (_, broken) => {
+])('a start %s continues by itself once the device is online', async (_, broken) => {
   start(broken);
   await pass(7000);
   expect(see()).toBe("You're offline");
-  mockNetwork = sound;
-  await pass(12_000); // a question that is swallowed is given up after 15 s
+  mockNetwork = working;
+  await pass(12_000); // NetInfo gives up on an unanswered request after 15 s
   expect(see()).toBe('Diary');
 });
 
-test('the databases ask at once when the network is back', async () => {
-  start(sound);
+test('reconnects the databases as soon as the network is back', async () => {
+  start(working);
   await pass(3000);
   const change = (isConnected: boolean) =>
     act(async () => DeviceEventEmitter.emit('netInfo.networkStatusDidChange', { isConnected }));

@@ -4,13 +4,13 @@ import { useAppConfig } from 'halvora-utils';
 import { type ReactNode, useEffect, useState } from 'react';
 import { BackHandler, Modal, StyleSheet, View } from 'react-native';
 import { LostConnection } from '../assets';
-import { followNetwork, isOnline, startAsking } from './network';
+import { followNetwork, isOnline, startReachabilityTest } from './network';
 import { loadResources } from './useCachedResources';
 
 const POLL_MS = 3000;
 const REVEAL_MS = 300;
 
-/** Holds everything below it back until the device was online once. */
+/** Mounts its children once the device has been online, and shows an offline notice until then. */
 export function ConnectionChecker({ children }: { children: ReactNode }) {
   const config = useAppConfig();
   const [state, setState] = useState<'waiting' | 'offline' | 'reconnecting' | 'online'>('waiting');
@@ -37,8 +37,8 @@ export function ConnectionChecker({ children }: { children: ReactNode }) {
       }
     };
 
-    startAsking(config);
-    void loadResources(); // the wait is long enough for it
+    startReachabilityTest(config);
+    void loadResources(); // use the wait to load fonts and pictures
     let timer = setInterval(poll, POLL_MS);
     return () => {
       done = true;
@@ -60,7 +60,7 @@ function OfflineNotice({ visible }: { visible: boolean }) {
       transparent
       animationType="slide"
       visible={visible}
-      onRequestClose={BackHandler.exitApp} // there is nothing behind it
+      onRequestClose={BackHandler.exitApp} // Android's back button: there is no screen to go back to
     >
       <View style={styles.screen}>
         <View style={styles.card} accessibilityRole="alert">

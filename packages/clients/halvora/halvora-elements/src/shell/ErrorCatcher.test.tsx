@@ -5,7 +5,7 @@ import { Text } from 'react-native';
 
 jest.mock('halvora-utils', () => ({ ...jest.requireActual('halvora-utils'), captureError: jest.fn() }));
 
-test('a failure while rendering is reported once, and ends in a page that says so', () => {
+test('reports a render error once and shows an error page', () => {
   jest.spyOn(console, 'error').mockReturnValue();
   const failure = new Error('No render');
   const Broken = () => {
@@ -23,5 +23,5 @@ test('a failure while rendering is reported once, and ends in a page that says s
       <Text>All is well</Text>
     </ErrorCatcher>,
   );
-  screen.getByText('Unexpected error'); // the app below may be in any state
+  screen.getByText('Unexpected error'); // the app's state may be broken, so the page stays
 });

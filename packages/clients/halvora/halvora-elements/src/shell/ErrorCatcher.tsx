@@ -5,12 +5,12 @@ import { PibboWorried } from '../assets';
 import { hideSplash } from './nativeSplash';
 
 interface ErrorCatcherProps {
-  /** Does away with what could make the next start fail, too. */
+  /** Clears stored data that could make the next start fail as well. */
   onError?: () => Promise<void>;
   children: ReactNode;
 }
 
-/** Stands around everything: a failure while rendering ends in a plain page instead of a blank one. */
+/** The outermost error boundary: replaces the app with a plain error page when rendering fails. */
 export class ErrorCatcher extends Component<ErrorCatcherProps, { error: boolean }> {
   state = { error: false };
 
@@ -19,7 +19,7 @@ export class ErrorCatcher extends Component<ErrorCatcherProps, { error: boolean 
     console.error(error);
     captureError(error);
     this.props.onError?.().catch(captureError);
-    hideSplash(); // the app loader, which would, may never come
+    hideSplash(); // usually `AppLoader` does this, but it may never have mounted
   }
 
   render() {
@@ -27,7 +27,7 @@ export class ErrorCatcher extends Component<ErrorCatcherProps, { error: boolean 
   }
 }
 
-// No theme and no text tables here: they may be what failed.
+// Uses no theme and no translations, since they may be what failed.
 function ErrorCatcherView() {
   return (
     <View style={styles.screen}>

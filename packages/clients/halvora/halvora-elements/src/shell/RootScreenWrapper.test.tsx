@@ -55,7 +55,7 @@ beforeEach(() => {
   mockPhone.opening = null;
 });
 
-test('the message that opened the app leads to its post once, after the start', () => {
+test('opens the post of the notification that launched the app, once and after the start', () => {
   mockPhone.opening = { notification: post('a') };
   const { unmount } = render(<App />);
   mockPhone.onTap({ notification: post('a') });
@@ -64,7 +64,7 @@ test('the message that opened the app leads to its post once, after the start', 
   pass(1);
   expect(mockPush.mock.calls).toEqual([['posts/a']]);
   unmount();
-  render(<App />); // someone else signs in
+  render(<App />); // another user signs in
   pass(10_000);
   expect(mockPush).toHaveBeenCalledTimes(1);
 });
@@ -73,7 +73,7 @@ test.each([
   ['of different posts', [post('a'), post('b')], ['posts/a', 'posts/b']],
   ['that came twice', [post('a'), post('a')], ['posts/a']],
   ['without a post', [message('a', { type: 'post' }), message('b', { type: 'welcome' })], []],
-])('messages %s, while the app is open', (_, messages, opened) => {
+])('while the app is open, handles messages %s', (_, messages, opened) => {
   render(<App />);
   pass(5000);
   for (const sent of messages) mockPhone.onMessage(sent);
@@ -81,7 +81,7 @@ test.each([
   expect(mockPush.mock.calls.flat()).toEqual(opened);
 });
 
-test('on iOS what was sent stands elsewhere, and only a tap counts', () => {
+test('on iOS, reads the data from the payload, and opens a post only when its notification is tapped', () => {
   jest.replaceProperty(Platform, 'OS', 'ios');
   mockPhone.onMessage = jest.fn();
   render(<App />);
@@ -92,7 +92,7 @@ test('on iOS what was sent stands elsewhere, and only a tap counts', () => {
   expect(mockPush.mock.calls).toEqual([['posts/b']]);
 });
 
-test('who has a popup open is not led away', () => {
+test('stays on the screen while a popup is open', () => {
   const { rerender } = render(<App />);
   mockPhone.onMessage(post('a'));
   rerender(<App popups={1} />);

@@ -5,13 +5,13 @@ import { memo, type ReactNode, useContext, useEffect, useRef } from 'react';
 import { listenToPushMessages, type PushData } from './pushMessages';
 
 const SETTLE_MS = 5000;
-/** While the app is still starting, its own pictures go first. */
+/** The delay during the start of the app, so that the post opens after the splash animation. */
 const START_WAIT_MS = 1700;
 
 const isSameMessage = (a: PushData, b: PushData) =>
   a.id && b.id ? a.id === b.id : a.type === b.type && a.postId === b.postId;
 
-/** Opens the post that a push message is about, unless the user is busy with a popup. */
+/** Opens the post of a push notification, unless a popup is open. */
 export const RootScreenWrapper = memo(function RootScreenWrapper({ children }: { children: ReactNode }) {
   const { push } = useHistory();
   const { activePopups } = useContext(ElementsContext);

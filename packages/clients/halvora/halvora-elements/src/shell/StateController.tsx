@@ -5,7 +5,7 @@ import { RESET_REDUX_ACTION_TYPE, setAppStateVersion, useAppStateVersion } from 
 
 const SETTLE_MS = 100;
 
-/** Drops what another version of the app has stored, before anything reads it. */
+/** Clears the stored state if another version of the app wrote it, and only then mounts the children. */
 export function StateController({ children }: { children: ReactNode }) {
   const { version, purgeStore } = useAppStorage();
   const storedVersion = useAppStateVersion();
@@ -16,7 +16,7 @@ export function StateController({ children }: { children: ReactNode }) {
     if (version === storedVersion) return;
     dispatch({ type: RESET_REDUX_ACTION_TYPE });
     await purgeStore().catch(captureError);
-    dispatch(setAppStateVersion(version)); // last, since the reset puts it back to 0
+    dispatch(setAppStateVersion(version)); // last, because the reset sets it to 0
   });
 
   useEffect(() => {

@@ -1,5 +1,5 @@
 import { hideAsync, preventAutoHideAsync } from 'expo-splash-screen';
 
-/** The picture that the platform itself shows until the app can render. */
+/** Keeps the native splash screen open until `hideSplash` is called. */
 export const keepSplash = () => void preventAutoHideAsync().catch(() => undefined);
 export const hideSplash = () => void hideAsync().catch(() => undefined);

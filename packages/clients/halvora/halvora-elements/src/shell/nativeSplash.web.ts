@@ -1,3 +1,3 @@
-/** In a browser the page itself shows the first picture (public/index.html). */
+/** In browsers, the splash picture is part of public/index.html. */
 export const keepSplash = () => undefined;
 export const hideSplash = () => document.getElementById('splash')?.remove();

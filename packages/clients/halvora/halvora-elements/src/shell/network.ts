@@ -4,15 +4,15 @@ import { reconnectDatabases } from 'database';
 import { type AppConfig, captureError } from 'halvora-utils';
 import { Platform } from 'react-native';
 
-/** How long a question may go unanswered before it counts as a no. */
-const PATIENCE_MS = 3000;
+/** After this time without a result from NetInfo, the device counts as offline. */
+const REACHABILITY_TIMEOUT_MS = 3000;
 
 const isAnswered = ({ isInternetReachable }: NetInfoState) => typeof isInternetReachable === 'boolean';
 
-/** Asks for the first time. The answer needs a moment. */
-export function startAsking({ env, values }: AppConfig) {
-  // Only on iOS the library tests the connection with an address, by default a foreign one, which some networks block.
-  // Ours is not one of the services: while those are down, the stored diary can still be read.
+/** Configures NetInfo and starts its first reachability test, which takes a moment. */
+export function startReachabilityTest({ env, values }: AppConfig) {
+  // Only on iOS, NetInfo tests the connection by requesting a URL. Some networks block the default one. Use the app's
+  // own site instead, and none of the services: while those are down, the stored diary can still be read.
   if (Platform.OS === 'ios') {
     const reachabilityUrl = env === 'local' ? values.app.url : values.clients.dietTracker.url;
     NetInfo.configure({ reachabilityUrl, reachabilityTest: async () => true });
@@ -20,13 +20,13 @@ export function startAsking({ env, values }: AppConfig) {
   NetInfo.fetch().catch(() => undefined);
 }
 
-/** Stops the library's repeated tests of the connection; from then on the device reports what changes. */
+/** Stops NetInfo's repeated reachability tests, and reconnects the databases whenever the network is back. */
 export function followNetwork() {
   NetInfo.configure({ reachabilityShouldRun: () => false });
-  if (Platform.OS === 'web') return; // there the databases hear of it themselves
+  if (Platform.OS === 'web') return; // Firestore listens to the browser's own events
   let wasOnline = true;
   NetInfo.addEventListener(({ isConnected, isInternetReachable }) => {
-    // An iPhone does not tell where its network leads.
+    // Without the tests, NetInfo always reports `isInternetReachable: false` on iOS.
     const online = Platform.OS === 'ios' ? isConnected === true : isInternetReachable === true;
     if (online && !wasOnline) reconnectDatabases().catch(captureError);
     wasOnline = online;
@@ -39,7 +39,7 @@ async function waitForAnswer(): Promise<Pick<NetInfoState, 'isConnected' | 'isIn
     stop = NetInfo.addEventListener((state) => isAnswered(state) && resolve(state));
   });
   try {
-    return await withLimit(answer, PATIENCE_MS);
+    return await withLimit(answer, REACHABILITY_TIMEOUT_MS);
   } catch {
     return { isConnected: false, isInternetReachable: false };
   } finally {
@@ -47,7 +47,7 @@ async function waitForAnswer(): Promise<Pick<NetInfoState, 'isConnected' | 'isIn
   }
 }
 
-/** Whether the device can reach the internet now: an earlier answer does not count. */
+/** Returns whether the device can reach the internet right now. Results of earlier tests don't count. */
 export async function isOnline() {
   const heard = await NetInfo.fetch();
   // `refresh` would cancel a test that is still running.

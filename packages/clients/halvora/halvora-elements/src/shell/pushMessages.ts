@@ -2,14 +2,17 @@ import * as Notifications from 'expo-notifications';
 import { captureError } from 'halvora-utils';
 import { Platform } from 'react-native';
 
-/** What the services send with a message. */
+/** The data that the backend sends with a push notification. */
 export interface PushData {
   id?: string;
   type?: string;
   postId?: string;
 }
 
-/** Data from the services is in the trigger, under a different name on each system; the app's own is in the content. */
+/**
+ * Remote notifications have their data in the trigger (`payload` on iOS, `remoteMessage.data` on Android), local ones
+ * in the content.
+ */
 function readData({ request }: Notifications.Notification): PushData {
   const { content, identifier, trigger } = request;
   const sent =
@@ -17,7 +20,10 @@ function readData({ request }: Notifications.Notification): PushData {
   return { ...(content.data as PushData | null), ...(sent as PushData | null), id: identifier };
 }
 
-/** Tells of the message that opened the app, of taps on messages, and on Android of those that come meanwhile. */
+/**
+ * Calls the listener for the notification that launched the app, for each one that the user taps, and on Android also
+ * for those that arrive while the app is open. Returns a function that unsubscribes.
+ */
 export function listenToPushMessages(onMessage: (data: PushData) => void) {
   const handle = (notification: Notifications.Notification) => {
     try {
@@ -28,7 +34,7 @@ export function listenToPushMessages(onMessage: (data: PushData) => void) {
   };
   const handleTap = ({ notification }: Notifications.NotificationResponse) => {
     handle(notification);
-    Notifications.clearLastNotificationResponse(); // or the next to sign in would be led there again
+    Notifications.clearLastNotificationResponse(); // otherwise the next user to sign in would see the post, too
   };
   const opening = Notifications.getLastNotificationResponse();
   if (opening) handleTap(opening);

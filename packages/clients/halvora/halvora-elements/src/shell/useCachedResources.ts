@@ -14,7 +14,7 @@ const FONTS = {
   'Roboto-Black': require('@expo-google-fonts/roboto/900Black/Roboto_900Black.ttf'),
 };
 
-/** Left alone, a browser waits minutes for a reply that is lost. */
+/** Without a limit, browsers wait minutes for a response that got lost. */
 const PICTURE_LIMIT_MS = 5000;
 
 async function loadFonts() {
@@ -30,14 +30,14 @@ const loadPicture = () => withLimit(Asset.fromModule(splash).downloadAsync(), PI
 
 let loading: Promise<unknown> | undefined;
 
-/** Fetches once what the first pictures are made of. A failure holds up no start: the system has fonts of its own. */
+/** Loads the fonts and the splash picture once. Never rejects: the app can also start with the system's fonts. */
 export function loadResources() {
-  if (!loading) void preloadLottie(); // nobody waits for it: it plays over what is there
+  if (!loading) void preloadLottie(); // not awaited: the splash picture stays visible until the animation plays
   loading ??= Promise.all([loadFonts(), loadPicture().catch(captureError)]);
   return loading;
 }
 
-/** True once all has been fetched, or has failed. */
+/** Returns true once the fonts and the splash picture have loaded or failed. */
 export function useCachedResources() {
   const [done, setDone] = useState(false);
   useEffect(() => {

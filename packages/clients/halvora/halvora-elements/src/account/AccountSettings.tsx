@@ -39,7 +39,6 @@ interface AccountSettingsProps {
   resetLoading: boolean;
 }
 
-/** Who the user is to the app, and the ways to leave it. */
 export function AccountSettings({
   user,
   onReset,

@@ -9,7 +9,6 @@ interface ProfileHeaderProps extends Avatars {
   Logo: ComponentType<DrawingProps>;
 }
 
-/** How long the user has been with the app, and an avatar that grows with it. */
 export function ProfileHeader({ Logo, ...avatars }: ProfileHeaderProps) {
   const { t } = useTranslate();
   const styles = useStyles(createStyles);

@@ -21,7 +21,7 @@ const FAILURES: FailureTexts = [
 
 const EMPTY = { current_password: '', new_password: '', repeat_password: '' };
 
-/** Changes the password. */
+/** A form that changes the password. */
 export function SecuritySettings() {
   const { t } = useTranslate();
   const { push } = useHistory();
@@ -31,19 +31,19 @@ export function SecuritySettings() {
   const [loading, setLoading] = useState(false);
   const refuse = (text: TextKey) => showToast({ type: ToastTypes.error, title: t(text) });
 
-  /** An earlier attempt sent the new password and failed: the account may have it all the same. */
+  /** True if an attempt failed after sending the new password. Firebase Auth may have saved it all the same. */
   const isSent = useRef(false);
   const change = async (user: User, email: string, current: string, wanted: string) => {
-    const prove = (password: string) =>
+    const reauthenticate = (password: string) =>
       reauthenticateWithCredential(user, EmailAuthProvider.credential(email, password));
     try {
-      await prove(current);
+      await reauthenticate(current);
       isSent.current = true;
       await updatePassword(user, wanted);
     } catch (error) {
       if (!isSent.current) throw error;
-      await prove(wanted).catch(() => {
-        throw error; // it was not changed
+      await reauthenticate(wanted).catch(() => {
+        throw error; // the account still has the old password
       });
     }
     isSent.current = false;
@@ -59,7 +59,7 @@ export function SecuritySettings() {
     try {
       await changeTokens(async () => {
         await change(user, email, current, wanted);
-        await setToken(await user.getIdToken()); // the one from before is refused from now on
+        await setToken(await user.getIdToken()); // changing the password invalidated the previous token
       });
       showToast({ title: t('PASSWORD_UPDATED_SUCCESSFULLY') });
       setPasswords(EMPTY);

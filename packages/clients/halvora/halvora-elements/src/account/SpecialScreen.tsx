@@ -23,7 +23,7 @@ import { Floating } from '../widgets/Floating';
 import { Loading } from '../widgets/Loading';
 import type { UserAccount } from './useUserAccount';
 
-/** All that a user sees who is signing out, or whose account is frozen. */
+/** Replaces the whole app while the user is signing out, or if the account is frozen. */
 export function SpecialScreen(account: UserAccount) {
   const { unauthorized } = useContext(AuthContext);
   return unauthorized ? <LoggingOut /> : <FrozenAccount {...account} />;
@@ -108,7 +108,7 @@ const FLAKES = [
   [40, 48, 80],
 ] as const;
 
-/** The mascot asleep among snowflakes. */
+/** The background of the page: the sleeping mascot and snowflakes. */
 function Frost() {
   const styles = useStyles(createStyles);
   const { isDarkMode } = useColorScheme();

@@ -3,7 +3,7 @@ import { changeUser } from './changeUser';
 
 jest.mock('halvora-components', () => ({ cancelAllPushNotifications: async () => undefined }));
 
-test('people who share a phone have their own reminders', async () => {
+test('keeps separate reminders for users who share a phone', async () => {
   const multiSet = jest.mocked(AsyncStorage.multiSet);
   const set = multiSet.getMockImplementation();
   multiSet.mockImplementation(async (entries) => {

@@ -4,12 +4,11 @@ import type { ComponentType } from 'react';
 
 export interface Avatars {
   AvatarDefault: ComponentType<DrawingProps>;
-  /** After a month, and after a quarter of a year. */
   AvatarMonth?: ComponentType<DrawingProps>;
   AvatarQuarterYear?: ComponentType<DrawingProps>;
 }
 
-/** For how many whole days the user has been with the app, and an avatar that grows with them. */
+/** Returns for how many full days the user has been using the app, and the avatar for that time. */
 export function useAvatar({ AvatarDefault, AvatarMonth, AvatarQuarterYear }: Avatars) {
   const now = useDate().toSeconds();
   const since = Number(useAppUser()?.createdAt) || now;

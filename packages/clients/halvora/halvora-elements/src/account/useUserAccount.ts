@@ -18,7 +18,6 @@ const FAREWELL_MS = 1000;
 
 type UserRequest = (args: RequestArguments<'post' | 'delete'>, requestId: string) => RequestFunction<unknown>;
 
-/** What the app can do to its user's record. */
 export interface UserAccountRequests {
   // biome-ignore lint/suspicious/noExplicitAny: the state's shape belongs to the app
   selectState: (requestId: string) => (state: any) => RequestState;
@@ -29,7 +28,7 @@ export interface UserAccountRequests {
 
 type Step = () => unknown;
 
-/** One step that fails must not keep the others from being done. */
+/** Runs all steps in order, even if some of them fail. */
 async function runAll(...steps: readonly Step[]) {
   for (const step of steps)
     try {
@@ -39,15 +38,19 @@ async function runAll(...steps: readonly Step[]) {
     }
 }
 
-/** Withdraws the push token. Nobody waits for that: the services may be out of reach. */
+/** Unregisters the push token without waiting for the response, since the services may be out of reach. */
 const unregister = () => void unregisterForNotificationsAsync().catch(captureError);
 
 function reload() {
   if (Platform.OS !== 'web') return reloadAppAsync();
-  frontLayers.beforePage(() => window.location.assign('/')); // a popup's own step back would keep the page
+  // An open popup first has to remove its history entry: its step back would cancel this navigation.
+  frontLayers.beforePage(() => window.location.assign('/'));
 }
 
-/** All that ends or changes the user's account. A request that fails is the caller's to report. */
+/**
+ * Returns the actions that reset, freeze, remove or sign out the account. If a request fails, the action rejects, and
+ * the caller has to tell the user.
+ */
 export function useUserAccount({ selectState, reset, remove, setStatus }: UserAccountRequests) {
   const dispatch = useStoreDispatch();
   const { globalUserId, unauthorize } = useContext(AuthContext);

@@ -14,7 +14,7 @@ test.each([
   ['android', markets.vunto.google_play.link],
   ['ios', markets.vunto.app_store.link],
   ['web', clients.fasting.url],
-] as const)('on %s an app is found at %s', (platform, link) => {
+] as const)('on %s, links an app to %s', (platform, link) => {
   jest.replaceProperty(Platform, 'OS', platform);
   const select = (options: Record<string, unknown>) => options[platform] ?? options.default;
   jest.spyOn(Platform, 'select').mockImplementation(select as typeof Platform.select);
@@ -24,12 +24,12 @@ test.each([
   jest.restoreAllMocks();
 });
 
-test('the running app is not among the others', () => {
+test('leaves the running app out of the other apps', () => {
   const { result } = renderHook(() => useHalvoraAppsList(false), { wrapper });
   expect(result.current).toEqual(['fasting', 'habits', 'water', 'programTraining']);
 });
 
-test('an app is advertised until the user wants none', () => {
+test('advertises an app until the user closes the card', () => {
   const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
   const logEvent = jest.fn();
   initializeFirebaseAnalytics(() => ({ logEvent }) as never);

@@ -12,7 +12,7 @@ interface AppLook {
   description: TextKey;
   icon: ComponentType<DrawingProps>;
   iconSize: number;
-  /** The gradient behind the logo; where one colour is needed, the first. */
+  /** The gradient behind the logo. The first colour is also used on its own. */
   colors: readonly [string, string];
 }
 
@@ -59,7 +59,6 @@ const APPS: Readonly<Record<HalvoraApp, AppLook>> = {
   },
 };
 
-/** The apps of the family, with their names, texts, logos and addresses. */
 export function useHalvoraAppsInfo() {
   const { t } = useTranslate();
   const { clients, markets } = useAppConfig().values;
@@ -77,11 +76,10 @@ export function useHalvoraAppsInfo() {
         icon,
         iconSize: { width: iconSize, height: iconSize },
         colors,
-        /** Where the running platform finds the app. */
+        /** The app's page in the platform's store; in browsers, its website. */
         link,
-        /** Where users rate it. */
         reviewLink: Platform.OS === 'ios' ? `${link}?action=write-review` : link,
-        /** Where it is offered for phones, also to who reads this in a browser. */
+        /** Always a store page: in browsers, that of the App Store. */
         storeLink: (Platform.OS === 'android' ? google_play : app_store).link,
         webUrl,
       };
@@ -94,7 +92,6 @@ export function useHalvoraAppsInfo() {
   }, [t, clients, markets]);
 }
 
-/** The ids of the family's apps, with or without the running one. */
 export function useHalvoraAppsList(withCurrent = true): readonly HalvoraApp[] {
   const { app: current } = useAppConfig().values.app;
   return useMemo(

@@ -9,7 +9,7 @@ import rate4Inactive from './lottieRate4InactiveAnimation.json';
 import rate5Active from './lottieRate5ActiveAnimation.json';
 import rate5Inactive from './lottieRate5InactiveAnimation.json';
 
-/** The faces by which the app is rated, from the worst to the best: chosen, and not. */
+/** The animations of the rating faces from worst to best, each as [selected, unselected]. */
 export const RATING_FACES = [
   [rate1Active, rate1Inactive],
   [rate2Active, rate2Inactive],

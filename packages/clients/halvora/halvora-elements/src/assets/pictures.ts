@@ -1,6 +1,6 @@
 import { createPicture } from 'halvora-components';
 
-// The family's apps.
+// Logos of the other apps of the family.
 export const UzelLogo = createPicture(require('@lobehub/fluent-emoji-3d/assets/1f4aa.webp'));
 export const VuntoLogo = createPicture(require('@lobehub/fluent-emoji-3d/assets/23f3.webp'));
 export const DorfuLogo = createPicture(require('@lobehub/fluent-emoji-3d/assets/1f331.webp'));
@@ -20,12 +20,12 @@ export const Letter = createPicture(require('@lobehub/fluent-emoji-3d/assets/270
 export const LoveLetter = createPicture(require('@lobehub/fluent-emoji-3d/assets/1f48c.webp'));
 export const Snowflake = createPicture(require('@lobehub/fluent-emoji-3d/assets/2744-fe0f.webp'));
 
-// What the family's apps are about.
+// Pictures for advertising the apps.
 export const ClockFace = createPicture(require('@lobehub/fluent-emoji-3d/assets/1f552.webp'));
 export const Salad = createPicture(require('@lobehub/fluent-emoji-3d/assets/1f957.webp'));
 export const Books = createPicture(require('@lobehub/fluent-emoji-3d/assets/1f4da.webp'));
 
-// The questions of the questionnaire.
+// Pictures of the questionnaire.
 export const Couple = createPicture(require('@lobehub/fluent-emoji-3d/assets/1f46b.webp'));
 export const Man = createPicture(require('@lobehub/fluent-emoji-3d/assets/1f468.webp'));
 export const Woman = createPicture(require('@lobehub/fluent-emoji-3d/assets/1f469.webp'));

@@ -29,11 +29,9 @@ import { ChatMessagesList, type Question } from './ChatMessagesList';
 import { ChatsHistory, useChatsHistory } from './ChatsHistory';
 
 const SCROLL_MS = 100;
-/** A longer question scrolls in its field. */
-const FIELD_HEIGHT = 132;
+const MAX_FIELD_HEIGHT = 132;
 const isLimit = (error?: { code?: number | string } | null) => error?.code === ERRORS.LIMIT_REACHED.code;
 
-/** A talk with the assistant, who knows about healthy living. */
 export function AssistantScreen(avatars: Avatars) {
   const { t } = useTranslate();
   const { push } = useHistory();
@@ -58,7 +56,7 @@ export function AssistantScreen(avatars: Avatars) {
   const busy = isAnswering || chat.loading;
   const isOpen = !!(chatId || question);
 
-  /** Above, clear of the field. */
+  /** Shows toasts at the top, where they don't cover the input. */
   const notify = (toast: ToastOptions) => void showToast({ position: 'top', ...toast });
   const notifyFailure = () => notify({ type: ToastTypes.error });
   const send = (asked: string) => {
@@ -80,14 +78,14 @@ export function AssistantScreen(avatars: Avatars) {
       });
     });
   };
-  /** Shows another chat, or a new one. A question that could not be sent goes back into the field. */
-  const show = (id?: string) => {
+  /** Switches to another chat, or to a new one. A question that could not be sent goes back into the input. */
+  const openChat = (id?: string) => {
     setChatId(id);
     setText(text || question?.text || '');
     setQuestion(undefined);
   };
   const startNew = () => {
-    show();
+    openChat();
     history.onClose();
     notify({ type: ToastTypes.info, message: t('WRITE_QUESITON_NEW_CHAT') });
   };
@@ -97,7 +95,7 @@ export function AssistantScreen(avatars: Avatars) {
   });
   useEventEmitters(EMITTER_ASSISTANT_OPEN_LEARN, () => push(HalvoraNavigationPaths.learn));
 
-  const drawTalk = () => {
+  const renderChat = () => {
     if (chat.loading && !chat.item) return <AssistantLoading />;
     if (chat.error && !chat.item && !isLimit(chat.error)) return <RetryElement onRetry={chat.refetch} />;
     if (!isOpen) return <AssistantWelcome onSelectQuestion={send} />;
@@ -123,7 +121,7 @@ export function AssistantScreen(avatars: Avatars) {
         inputProps: {
           kind: 'round',
           style: { borderRadius: 24 },
-          textStyle: { maxHeight: FIELD_HEIGHT, marginVertical: 6 },
+          textStyle: { maxHeight: MAX_FIELD_HEIGHT, marginVertical: 6 },
           numberOfLines: 2,
           maxLength: 1000,
           placeholder: t('WRITE_QUESTION'),
@@ -157,22 +155,22 @@ export function AssistantScreen(avatars: Avatars) {
             : undefined,
       }}
     >
-      {drawTalk()}
+      {renderChat()}
       <ChatsHistory
         history={history}
         onSelect={(id) => {
-          show(id);
+          openChat(id);
           history.onClose();
         }}
         onNewChat={startNew}
-        onRemoved={(id) => id === chatId && show()}
+        onRemoved={(id) => id === chatId && openChat()}
       />
       <SmartPopup type="feedback" />
     </ScreenWrapper>
   );
 }
 
-/** Keeps the end of the talk in sight when something is added, and offers the way back to it. */
+/** Scrolls to the latest message when one is added, and shows a button for that when the user has scrolled up. */
 function ChatScroll({ children }: { children: ReactNode }) {
   const scroll = useRef<ScrollView>(null);
   const [isFar, setFar] = useState(false);

@@ -21,7 +21,7 @@ const TOPICS: Readonly<Record<HalvoraApp, string>> = {
   water: 'WATER',
 };
 
-/** Questions to begin with. */
+/** Suggests questions for a new chat. */
 export function AssistantTipsList({ onSelectQuestion }: { onSelectQuestion: (question: string) => void }) {
   const { t } = useTranslate();
   const card = useStyles(createCard);

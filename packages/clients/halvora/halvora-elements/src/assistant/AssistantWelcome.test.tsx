@@ -14,7 +14,7 @@ jest.mock('lottie-react-native', () => ({
   },
 }));
 
-test('the mascot moves for a while each time the user comes by, and rests while nobody sees it', () => {
+test('plays the mascot for a few seconds on each visit, and stops it while the screen is hidden', () => {
   jest.useFakeTimers();
   const listeners: (() => void)[] = [];
   let isFocused = true;

@@ -20,16 +20,16 @@ import { lottiePibboDefaultAnimation } from '../assets';
 import { LearnPRCard } from '../promotion/PRCards';
 import { AssistantTipsList } from './AssistantTipsList';
 
-/** What there is to see before anything has been asked. */
+/** The content of a chat without messages. */
 export function AssistantWelcome({ onSelectQuestion }: { onSelectQuestion: (question: string) => void }) {
   const { t } = useTranslate();
   const styles = useStyles(createStyles);
   const color = useColors().neutral.n_6.color;
-  const edge = useSpaceBesideColumn() + SIDE_PADDING; // the questions run to it
+  const edge = useSpaceBesideColumn() + SIDE_PADDING; // lets the row of questions scroll to the edges of the screen
   const isFocused = useFocused();
   const wasFocused = usePrevious(isFocused);
   const isTyping = useKeyboardVisible();
-  // The mascot moves for a while each time the user comes by, and rests while nobody sees it.
+  // The mascot moves for 3 seconds each time the screen is focused.
   const hasRested = useDelay(3000, isFocused && !wasFocused);
   return (
     <ScrollView

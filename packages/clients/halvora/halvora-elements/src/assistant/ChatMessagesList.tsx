@@ -19,22 +19,21 @@ import { type ComponentType, memo, type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Loading, LoadingEntity } from '../widgets/Loading';
 
-/** What is not answered yet. */
+/** The user's latest question, until it is answered. */
 export interface Question {
   readonly text: string;
   readonly state: 'sent' | 'failed';
 }
 
 interface ChatMessagesListProps {
-  /** The newest first. */
+  /** From newest to oldest. */
   messages?: readonly ConnectionChatMessage[];
   question?: Question;
-  /** No more can be asked this week. */
+  /** The user has reached the weekly limit of questions. */
   isLimited: boolean;
   UserIcon: ComponentType<DrawingProps>;
 }
 
-/** The talk with the assistant, from its beginning. */
 export function ChatMessagesList({ messages = [], question, isLimited, UserIcon }: ChatMessagesListProps) {
   const { t } = useTranslate();
   const [newest] = messages;
@@ -64,7 +63,7 @@ export function ChatMessagesList({ messages = [], question, isLimited, UserIcon 
 interface MessageProps {
   isAssistant?: boolean;
   UserIcon?: ComponentType<DrawingProps>;
-  /** The moment of the first render, if it is not given. */
+  /** In seconds. Defaults to the time of the first render. */
   timestamp?: number;
   children: ReactNode;
 }

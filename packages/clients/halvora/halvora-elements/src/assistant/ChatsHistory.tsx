@@ -10,7 +10,6 @@ import { ChatsHistoryPopup } from './ChatsHistoryPopup';
 
 const REMOVED_MS = 1000;
 
-/** The chats on this device, and the popup that lists them. */
 export function useChatsHistory() {
   const [chats, setChats] = useState<readonly ConnectionChat[]>([]);
   useEffect(() => {
@@ -31,7 +30,7 @@ interface ChatsHistoryProps {
   onRemoved: (chatId: string) => void;
 }
 
-/** The list of chats, or in its place the question whether one may be removed. */
+/** The popup that lists the chats. The confirmation for removing a chat replaces it. */
 export function ChatsHistory({ history, onSelect, onNewChat, onRemoved }: ChatsHistoryProps) {
   const { t } = useTranslate();
   const { popupToastRef, showPopupToast } = usePopupToasts();

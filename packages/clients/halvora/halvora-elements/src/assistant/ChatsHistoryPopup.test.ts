@@ -1,7 +1,7 @@
 import { DateTime } from 'luxon';
 import { groupChats } from './ChatsHistoryPopup';
 
-test('chats stand under the day on which they began, the latest first', () => {
+test('groups chats by the day on which they began, newest first', () => {
   const at = (time: string) => DateTime.fromISO(`2026-06-${time}`).toSeconds();
   const chat = (id: string, ...times: string[]) => ({
     id,

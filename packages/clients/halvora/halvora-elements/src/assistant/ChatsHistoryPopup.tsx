@@ -20,7 +20,7 @@ import { useRelativeDateFormat } from '../calendar/useRelativeDateFormat';
 import { Popup } from '../popups/Popup';
 import { InfoElement } from '../widgets/InfoElement';
 
-/** A chat with the question that began it. */
+/** A chat with its first message, which serves as its title. */
 interface Titled {
   readonly id: string;
   readonly first: ConnectionChatMessage;
@@ -28,7 +28,7 @@ interface Titled {
 
 const getDay = ({ first }: Titled) => DateTime.fromSeconds(first.timestamp).startOf('day').toMillis();
 
-/** By the day on which each began, the latest first. */
+/** Groups the chats by the day of their first message, newest first. Leaves out chats without messages. */
 export function groupChats(chats: readonly ConnectionChat[]) {
   const titled = chats.flatMap(({ id, messages }): Titled[] => {
     const first = messages?.at(-1);
@@ -58,7 +58,6 @@ interface ChatsHistoryPopupProps extends ChatActions {
   onNewChat: () => void;
 }
 
-/** The chats that the user had on this device. */
 export function ChatsHistoryPopup({ chats, onNewChat, onSelect, onRemove, ...popup }: ChatsHistoryPopupProps) {
   const { t } = useTranslate();
   const styles = useStyles(createStyles);
@@ -130,7 +129,7 @@ const createStyles = ({ colors, insets, window }: StyleFactoryInput) =>
       paddingBottom: 16 + insets.bottom,
       gap: 16,
     },
-    // The list reckons with the heights of its rows alone, without gaps between them.
+    // FlatList adds up the heights of its rows and ignores a `gap` between them, so each row has a padding instead.
     day: { gap: 8, paddingBottom: 20 },
     row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
     chat: {

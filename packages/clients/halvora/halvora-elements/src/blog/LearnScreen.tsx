@@ -29,7 +29,7 @@ import { getBlogSupportedLang } from './languages';
 
 const ARTICLES = { query: { limit: 10 } };
 
-/** What there is to read about healthy living, and the family's other apps. */
+/** Lists articles about a healthy lifestyle, and the family's other apps. */
 export function LearnScreen() {
   const { t } = useTranslate();
   const { items, loading, error } = useArticlesList(ARTICLES);
@@ -53,7 +53,7 @@ export function LearnScreen() {
   );
 }
 
-/** Cards side by side, that run to the edges of the screen. */
+/** A titled row of cards that scrolls to the edges of the screen. */
 function Carousel({ title, children }: { title: string; children: ReactNode }) {
   return (
     <View>
@@ -94,7 +94,7 @@ const BlogArticleLoading = () => (
 
 function BlogArticleCard({ article: { slug, langs, previewImageUrl, headImageUrl } }: { article: BlogArticle }) {
   const card = useStyles(createCard);
-  const ground = useColors().neutral.n_9.color;
+  const background = useColors().neutral.n_9.color;
   const getLangSet = useGetLangSet();
   const { lang } = useLang();
   const { url } = useAppConfig().values.clients.blog;
@@ -105,7 +105,7 @@ function BlogArticleCard({ article: { slug, langs, previewImageUrl, headImageUrl
   };
   return (
     <ClickableShadow role="link" radius={20} style={[card, { height: ARTICLE_HEIGHT }]} onPress={open}>
-      <View style={[styles.picture, { backgroundColor: ground }]}>{!!picture && <Image source={picture} />}</View>
+      <View style={[styles.picture, { backgroundColor: background }]}>{!!picture && <Image source={picture} />}</View>
       <Typography fontWeight="medium" numberOfLines={2} style={styles.name}>
         {getLangSet(langs.name, LangSet.en)}
       </Typography>

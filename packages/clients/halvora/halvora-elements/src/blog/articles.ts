@@ -18,7 +18,7 @@ interface WithBlog {
   readonly blog: ReturnType<typeof blogElementsReducers>;
 }
 
-/** The articles of the blog, which everybody may read. */
+/** Returns the live list of blog articles. They are public, so the query doesn't depend on the user. */
 export const { useDocumentList: useArticlesList } = createDocumentAccessors<BlogArticle, WithBlog>({
   kind: 'article',
   collection: 'articles',

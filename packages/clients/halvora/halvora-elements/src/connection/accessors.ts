@@ -19,7 +19,7 @@ import type { WithConnection } from './store';
 const isFresh = (item: { persist: number } | undefined, timeToLive: number) =>
   !!item && !persistItemExpired(item, timeToLive);
 
-/** One chat with the assistant. */
+/** Returns a chat with the assistant. Requests nothing for `EMPTY_ITEM_ID`. */
 export function useChat(chatId: string) {
   const dispatch = useStoreDispatch();
   const item = useSelector(({ connection }: WithConnection) => getOwn(connection.chats.byId, chatId));
@@ -29,7 +29,6 @@ export function useChat(chatId: string) {
   return useMemo(() => ({ item, ...read }), [item, read]);
 }
 
-/** One post. */
 export function usePost(postId: string) {
   const dispatch = useStoreDispatch();
   const item = useSelector(({ connection }: WithConnection) => getOwn(connection.posts.byId, postId));
@@ -39,7 +38,7 @@ export function usePost(postId: string) {
   return useMemo(() => ({ item, ...read }), [item, read]);
 }
 
-/** The posts of a query; nothing is asked for while `skip` holds. */
+/** Returns the posts of a query. Requests nothing while `skip` is true. */
 export function usePostsList({ query }: ListParams, skip = false) {
   const dispatch = useStoreDispatch();
   const userId = useGlobalUserId();
@@ -74,6 +73,6 @@ const createQuestionAccessor =
     });
   };
 
-/** Ask the assistant: first in a new chat, then in the same one. */
+/** Both ask the assistant a question: `useCreateChat` in a new chat, `useUpdateChat` in an existing one. */
 export const useCreateChat = createQuestionAccessor(createConnectionChat);
 export const useUpdateChat = createQuestionAccessor(updateConnectionChat);

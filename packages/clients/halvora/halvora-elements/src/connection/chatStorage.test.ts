@@ -9,7 +9,7 @@ const ids = async () => (await readChatsStorage()).map(({ id }) => id);
 
 beforeEach(() => clearAllChats());
 
-test('changes that overlap are all kept, and the chat with the latest message comes last', async () => {
+test('keeps all concurrent changes, and sorts the chat with the latest message last', async () => {
   await Promise.all([
     updateChatStorage(chat('a', 3)),
     updateChatStorage(chat('b', 1)),
@@ -20,7 +20,7 @@ test('changes that overlap are all kept, and the chat with the latest message co
   expect(await ids()).toEqual(['a', 'b']);
 });
 
-test('the history of years stays small enough to be read back on Android, with the question of each chat', async () => {
+test('shortens a long history to a size that Android can read, but keeps the first question of each chat', async () => {
   const talk = (id: string) => {
     const say = (role: 'assistant' | 'user', text: string) => ({ id: role, role, text, timestamp: 1 });
     return { id, messages: [say('assistant', 'है'.repeat(200_000)), say('user', `Is ${id} healthy?`)] };
@@ -34,7 +34,7 @@ test('the history of years stays small enough to be read back on Android, with t
   ]);
 });
 
-test('an unreadable history is told of, and stays as it is', async () => {
+test('rejects a change and keeps the stored text if the history is invalid', async () => {
   await AsyncStorage.setItem('CHAT_STORAGE:chats', '[{"id"');
   await expect(updateChatStorage(chat('a', 1))).rejects.toThrow();
   expect(await AsyncStorage.getItem('CHAT_STORAGE:chats')).toBe('[{"id"');

@@ -7,7 +7,7 @@ const on = (prefix: string, collection: string) =>
 const chats = on('connection_chat', 'chats');
 const posts = on('connection_post', 'posts');
 
-/** The whole chat with its new answer, or none when the service gives none. */
+/** `chat` is the whole chat with the new answer, or null if the assistant gave none. */
 interface ChatReply {
   readonly chatId: string;
   readonly chat: ConnectionChat | null;

@@ -15,15 +15,15 @@ export interface DocumentCollection<T extends { id: string }, State> {
 }
 
 export interface DocumentListOptions {
-  /** Goes on showing the previous list while the next one loads. */
+  /** Keeps returning the previous list while the next one loads. */
   readonly loadingOnce?: boolean;
-  /** Looks beyond what is public or the user's own. */
+  /** Includes documents of other users that are not public. */
   readonly ofAnyUser?: boolean;
 }
 
 const ALL: ListParams = { query: { limit: 0 } };
 
-/** The live documents of one collection, by way of the store: one by its id, and lists by a query. */
+/** Creates the hooks that read a Firestore collection live through the store: a document by id, or a list by query. */
 export function createDocumentAccessors<T extends { id: string }, State>(spec: DocumentCollection<T, State>) {
   const { kind, collection, getDatabase, selectSlice, buildQuery } = spec;
   const prepare = spec.prepare as (document: PlainDocument) => T;
@@ -39,7 +39,7 @@ export function createDocumentAccessors<T extends { id: string }, State>(spec: D
       itemClear: (id) => ({ type: toType('item_clear'), payload: id }),
     });
 
-  /** Without parameters there is no list. */
+  /** Returns no list while `params` is null. */
   function useDocumentList(params: ListParams | null = ALL, { loadingOnce, ofAnyUser }: DocumentListOptions = {}) {
     const userId = useGlobalUserId();
     const descriptor = userId && params && buildQuery(ofAnyUser ? ANY_USER_ID : userId, params, documentId);

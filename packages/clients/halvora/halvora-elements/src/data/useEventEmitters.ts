@@ -3,7 +3,10 @@ import { captureError, emitDeviceEvent, onDeviceEvent } from 'halvora-utils';
 import { useLatest } from 'hooks';
 import { useCallback, useContext, useEffect } from 'react';
 
-/** Sends and hears a device event, and counts who listens to it. Pass the handler only while it should hear. */
+/**
+ * Listens to a device event as long as a handler is passed. Returns a function that emits events, and the number of
+ * components that listen to this one.
+ */
 export function useEventEmitters<Payload = true>(eventName?: string, handler?: (payload: Payload) => void) {
   const { eventEmitterListeners, addEventEmitterListener, removeEventEmitterListener } = useContext(ElementsContext);
   const latest = useLatest(handler);

@@ -21,29 +21,27 @@ import { InlineCalendar, SquareCalendar } from './views';
 
 export interface CalendarProps extends Partial<DayLimits> {
   type?: 'square' | 'inline';
-  /** Days are named by their starts in the calendar's zone, in seconds. */
+  /** The start of each selected day in the calendar's time zone, in seconds. */
   selectedTimestamps?: readonly number[];
   zone?: DateZone;
-  /** In zone "utc": today is the date where the user is. */
+  /** With the zone "utc": takes today's date from the user's own time zone. */
   sync?: boolean;
   days?: readonly CalendarDayRecord[];
-  /** Lets the user turn the months. */
+  /** Shows buttons that change the month. */
   withControls?: boolean;
   onSelect?: (timestamps: readonly number[]) => void;
-  /** A tap adds a day, or takes it out. */
+  /** A tap toggles a day instead of replacing the selection. */
   multipleSelect?: boolean;
-  /** Shows all of several chosen days, though a tap chooses one. */
+  /** Shows all selected days, although a tap selects only one. */
   multipleValues?: boolean;
-  /** The first and the last month that can be turned to. */
   minMonthDate?: DateTime;
   maxMonthDate?: DateTime;
-  /** Only for the inline type. */
+  /** Only for the type "inline". */
   scrollToSelected?: boolean;
 }
 
 const NO_DAYS: readonly number[] = [];
 
-/** The days of a month, to be looked at and chosen from. */
 export function Calendar({
   type = 'square',
   selectedTimestamps = NO_DAYS,

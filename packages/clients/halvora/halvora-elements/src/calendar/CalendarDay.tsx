@@ -11,13 +11,12 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type DayState, getDayState, type MonthDay } from './month';
 
-/** Of a day in a strip. */
 export const INLINE_CALENDAR_DAY_WIDTH = 44;
 
 interface CalendarDayProps {
   type: 'square' | 'inline';
   day: MonthDay;
-  /** What a strip calls the day. */
+  /** Only for the type "inline". */
   weekDay?: string;
   /** The timestamp of the current day. */
   today: number;
@@ -25,7 +24,7 @@ interface CalendarDayProps {
   onSelect: (timestamp: number) => void;
 }
 
-/** One day to be chosen. A past one has the colour of how well its goal was met. */
+/** The colour of a past day shows how well its goal was met. */
 export const CalendarDay = memo(function CalendarDay({
   type,
   day,
@@ -46,7 +45,7 @@ export const CalendarDay = memo(function CalendarDay({
 
   return (
     <Clickable
-      // What a strip shows of a day is name enough.
+      // Screen readers read out the weekday and date that an inline day shows, so it needs no label.
       aria-label={inline ? undefined : format(date, DateFormat.DAY_2_DIGIT_MONTH_SHORT)}
       selected={selected}
       disabled={disabled}
@@ -82,7 +81,7 @@ type Look = readonly [border: string, fill: string, text: string];
 
 function getLook({ actions, neutral, states }: ColorPalette, chosen: string, state: DayState, inline: boolean): Look {
   const { active, inverted } = actions.primary;
-  const ground = inline ? neutral.n_10.color : 'transparent';
+  const background = inline ? neutral.n_10.color : 'transparent';
   switch (state) {
     case 'disabled':
       return [actions.neutral.disabled.color, actions.neutral.disabled.color, neutral.n_5.color];
@@ -91,7 +90,7 @@ function getLook({ actions, neutral, states }: ColorPalette, chosen: string, sta
     case 'today':
       return [active.color, active.color, inverted.color];
     case 'idle':
-      return [ground, ground, neutral.n_3.color];
+      return [background, background, neutral.n_3.color];
     default:
       return [states[state].color, states[state].color, states[state].ink.color];
   }

@@ -12,7 +12,7 @@ test.each([
   ['2021-02-01', 4, 0, 0],
   ['2021-05-01', 6, 5, 6],
   ['2026-11-01', 6, 6, 6],
-])('%s fills %i weeks from Monday to Sunday', (month, weeks, before, after) => {
+])('splits the month of %s into %i weeks from Monday to Sunday', (month, weeks, before, after) => {
   const cells = getWeeks(getMonthDays(utc(month), utc(month), { future: true, past: true }));
   expect(cells).toHaveLength(weeks);
   expect(cells.every((week) => week.length === 7)).toBe(true);
@@ -20,14 +20,11 @@ test.each([
   expect([...(cells.at(-1) ?? [])].reverse().findIndex(Boolean)).toBe(after);
 });
 
-test.each(['en', 'ar', 'ja', 'ru', 'fi', 'pt-PT'])(
-  'no two weekdays have one name in %s, and all are short',
-  (locale) => {
-    const names = getDaysOfWeek(locale);
-    expect(new Set(names).size).toBe(7);
-    expect(names.every(({ length }) => length <= 3)).toBe(true);
-  },
-);
+test.each(['en', 'ar', 'ja', 'ru', 'fi', 'pt-PT'])('gives the weekdays short and unique names in %s', (locale) => {
+  const names = getDaysOfWeek(locale);
+  expect(new Set(names).size).toBe(7);
+  expect(names.every(({ length }) => length <= 3)).toBe(true);
+});
 
 test.each([
   [-1, 0, 'idle'],
@@ -37,7 +34,7 @@ test.each([
   [-1, 121, 'warning'],
   [0, 100, 'today'],
   [1, 100, 'idle'],
-])('%i days from today, with %d per cent of the goal, a day is "%s"', (days, percents, state) => {
+])('%i days from today, with %d percent of the goal reached, a day is "%s"', (days, percents, state) => {
   const [today, date] = [utc('2026-06-15'), utc('2026-06-15').plus({ days })];
   expect(getDayState({ date, timestamp: date.toSeconds(), percents, disabled: false }, false, today.toSeconds())).toBe(
     state,
@@ -57,7 +54,7 @@ describe('on 15 June 2026', () => {
       .getAllByRole('button', { selected: true })
       .map((button) => button.props.accessibilityLabel ?? button.props['aria-label']);
 
-  it('opens where the chosen day is, and turns the months within their limits', () => {
+  it('opens the month of the selected day, and stays within the first and last month', () => {
     show({ selectedTimestamps: [key('2026-04-30')], minMonthDate: utc('2026-02-20'), maxMonthDate: utc('2026-05-02') });
     screen.getByText('April');
     tap('March');
@@ -69,7 +66,7 @@ describe('on 15 June 2026', () => {
     expect(screen.queryByRole('button', { name: 'June' })).toBeNull();
   });
 
-  it('lets only the days be chosen that its owner allows', () => {
+  it('lets the user select only the days that the props allow', () => {
     show({ past: false, weekDays: [1, 3] });
     expect(screen.queryByRole('button', { name: 'May' })).toBeNull();
     for (const [name, allowed] of [
@@ -85,7 +82,7 @@ describe('on 15 June 2026', () => {
     expect(onSelect).toHaveBeenLastCalledWith([key('2026-06-17')]);
   });
 
-  it('chooses one day, keeps it by itself, and follows its owner', () => {
+  it('selects one day at a time, keeps it in its own state, and follows changes of the prop', () => {
     const { rerender } = show();
     tap('Jun 03');
     tap('Jun 04');
@@ -94,14 +91,14 @@ describe('on 15 June 2026', () => {
     expect(chosen()).toEqual(['Jun 20']);
   });
 
-  it('adds days and takes them out when several may be chosen', () => {
+  it('toggles days when several can be selected', () => {
     show({ multipleSelect: true, selectedTimestamps: [key('2026-06-03'), key('2026-06-04')] });
     tap('Jun 03');
     tap('Jun 20');
     expect(onSelect).toHaveBeenLastCalledWith([key('2026-06-04'), key('2026-06-20')]);
   });
 
-  it('shows a row of days of which a tap chooses the first', () => {
+  it('shows several selected days, and reports only the tapped one', () => {
     const days = ['2026-06-03', '2026-06-04', '2026-06-05'].map(key);
     show({ type: 'inline', multipleValues: true, selectedTimestamps: days });
     expect(chosen()).toHaveLength(3);
@@ -112,7 +109,7 @@ describe('on 15 June 2026', () => {
   it.each([
     ['pt-PT', 'dom'],
     ['pl', 'niedz.'],
-  ])('names the days of a row so that they fit in %s', async (locale, sunday) => {
+  ])('shows weekday names that fit the inline calendar in %s', async (locale, sunday) => {
     await setLocale(locale);
     show({ type: 'inline' });
     expect(screen.getAllByText(sunday)).toHaveLength(4);
@@ -120,7 +117,7 @@ describe('on 15 June 2026', () => {
     expect(screen.getAllByText('Sun')).toHaveLength(4);
   });
 
-  it('goes on to the next day at midnight', () => {
+  it('moves on to the next day at midnight', () => {
     show({ past: false });
     expect(day('Jun 15')).toBeEnabled();
     act(() => jest.advanceTimersByTime(13 * 3_600_000));

@@ -1,13 +1,12 @@
 import { chunk } from 'core';
 import type { DateTime } from 'luxon';
 
-/** What is known of a day. */
 export interface CalendarDayRecord {
-  /** In the calendar's zone, or it is no day of the calendar. */
+  /** Must be in the calendar's time zone; otherwise the record is ignored. */
   readonly date: DateTime;
   /** How much of the day's goal was reached. */
   readonly percents?: number;
-  /** Marks the day, once or twice. */
+  /** Show one dot (`dot`) or two (`subdot`) below the day. */
   readonly dot?: boolean;
   readonly subdot?: boolean;
 }
@@ -17,18 +16,18 @@ export interface MonthDay extends CalendarDayRecord {
   readonly disabled: boolean;
 }
 
-/** Which days may be chosen. */
+/** Which days can be selected. */
 export interface DayLimits {
   readonly future: boolean;
   readonly past: boolean;
-  /** 1 is Monday. Without any, all of them. */
+  /** From 1 (Monday) to 7. All weekdays if missing or empty. */
   readonly weekDays?: readonly number[];
 }
 
-/** Names a day: the start of it, in whole seconds. */
+/** Returns the start of the day in seconds, which identifies a day in the calendar. */
 export const toTimestamp = (date: DateTime) => Math.floor(date.startOf('day').toSeconds());
 
-/** Counts months, so that they can be compared whatever their zones. */
+/** Numbers the months consecutively, so that dates in different time zones can be compared by month. */
 export const toMonthNumber = ({ year, month }: DateTime) => year * 12 + month;
 
 export function getMonthDays(
@@ -51,14 +50,14 @@ export function getMonthDays(
   });
 }
 
-/** The days of a month in weeks from Monday on, with gaps before its first and after its last. */
+/** Splits the days of a month into weeks from Monday to Sunday, filled up with null. */
 export function getWeeks(days: readonly MonthDay[]): readonly (readonly (MonthDay | null)[])[] {
   const gaps = (count: number) => Array<null>(count).fill(null);
   const [first, last] = [days[0]!.date, days.at(-1)!.date];
   return chunk([...gaps(first.weekday - 1), ...days, ...gaps(7 - last.weekday)], 7);
 }
 
-/** What is to be seen of a day first of all. `today` is a timestamp. */
+/** Returns the state that decides the colours of a day. `today` is a timestamp. */
 export function getDayState({ timestamp, percents = 0, disabled }: MonthDay, selected: boolean, today: number) {
   if (disabled) return 'disabled';
   if (selected) return 'selected';

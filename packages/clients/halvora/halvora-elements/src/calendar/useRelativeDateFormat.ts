@@ -4,7 +4,7 @@ import type { DateTime } from 'luxon';
 
 const NEAR: Readonly<Record<number, TextKey>> = { [-1]: 'YESTERDAY', 0: 'TODAY', 1: 'TOMORROW' };
 
-/** Names a day, given by its start, as people would who talk about it today. */
+/** Returns "Yesterday", "Today", "Tomorrow" or else the formatted date. `day` has to be the start of a day. */
 export function useRelativeDateFormat(day: DateTime, zone: DateZone = 'local', sync = false) {
   const { t } = useTranslate();
   const format = useDateFormat();

@@ -18,14 +18,14 @@ import { getWeeks, type MonthDay } from './month';
 import { getDaysOfWeek } from './week';
 
 interface CalendarViewProps {
-  /** Of one month. */
+  /** All days of one month. */
   days: readonly MonthDay[];
   today: number;
   selected: readonly number[];
   onSelect: (timestamp: number) => void;
 }
 
-/** A month as a grid of weeks. */
+/** A month as a grid with one row per week. */
 export function SquareCalendar({ days, today, selected, onSelect }: CalendarViewProps) {
   const { locale } = useLang();
   const styles = useStyles(createStyles);
@@ -73,7 +73,7 @@ export function SquareCalendar({ days, today, selected, onSelect }: CalendarView
 const DAY_GAP = 16;
 const LONGEST_NAME = 6;
 
-/** The days' short names, or those of the grid where one of them would be cut. */
+/** Returns the short weekday names, or the even shorter ones of the grid if one of them would be cut off. */
 function useWeekDays(days: readonly MonthDay[]) {
   const { locale } = useLang();
   const format = useDateFormat();
@@ -85,7 +85,7 @@ function useWeekDays(days: readonly MonthDay[]) {
   }, [days, format, locale]);
 }
 
-/** A month as a strip that runs to the edges of its popup, and moves to the first chosen day, or else to today. */
+/** A month as a row that scrolls to the first selected day, or else to today. */
 export function InlineCalendar({
   days,
   today,

@@ -2,7 +2,7 @@ import { DAY_MS } from 'core';
 
 const MONDAY = Date.UTC(2024, 0, 1);
 
-/** The names of the weekdays from Monday on, as short as the language lets them stay apart. */
+/** Returns the shortest weekday names that are still unique in the language, from Monday on. */
 export function getDaysOfWeek(locale: string): readonly string[] {
   const write = (weekday: 'short' | 'narrow') => {
     const { format } = new Intl.DateTimeFormat(locale, { weekday, timeZone: 'UTC' });

@@ -33,7 +33,6 @@ export interface InfoModalProps {
   ads?: boolean;
 }
 
-/** Explains something at length: a picture, then a card for each thing. */
 export function InfoModal({ title, description, bgColor, Icon, elements, ads = true }: InfoModalProps) {
   const styles = useStyles(createStyles);
   const isColumn = useSpaceBesideColumn() > 0;
@@ -93,7 +92,7 @@ function ElementCard({ title, description, Icon, iconBg, subTitle, subDescriptio
           {!!subDescription && <Typography align="center">{subDescription}</Typography>}
           {link && (
             <LinkButton
-              // No violet can be read on the dark ground.
+              // The violet of links has too little contrast in dark mode.
               color={(isDarkMode ? fonts.roles.primary : links.roles.primary).colors.default}
               iconRight={arrow}
               onPress={link.onPress}
@@ -108,14 +107,14 @@ function ElementCard({ title, description, Icon, iconBg, subTitle, subDescriptio
 }
 
 const createStyles = ({ colors }: StyleFactoryInput) => {
-  const ground = { backgroundColor: colors.neutral.n_10.color };
+  const background = { backgroundColor: colors.neutral.n_10.color };
   return StyleSheet.create({
     head: { height: 180, alignItems: 'center', justifyContent: 'center' },
     top: { marginTop: 16, borderTopStartRadius: 20, borderTopEndRadius: 20 },
     bottom: { borderBottomStartRadius: 20, borderBottomEndRadius: 20 },
-    block: { ...ground, padding: 16, paddingVertical: 20, gap: 8 },
+    block: { ...background, padding: 16, paddingVertical: 20, gap: 8 },
     card: { marginHorizontal: 16, marginTop: 16, borderRadius: 20, alignItems: 'center' },
-    circle: { ...ground, width: 70, height: 70, borderRadius: 35, alignItems: 'center', justifyContent: 'center' },
+    circle: { ...background, width: 70, height: 70, borderRadius: 35, alignItems: 'center', justifyContent: 'center' },
     inner: {
       width: '100%',
       marginTop: 8,

@@ -20,7 +20,6 @@ const SOCIALS = [
   ['twitter', 'Twitter', SvgNames.TwitterSocial],
 ] as const;
 
-/** Leads to the maker's pages. */
 export function SocialsModal() {
   const { t } = useTranslate();
   const styles = useStyles(createStyles);

@@ -7,7 +7,6 @@ import { InfoModal, type InfoModalProps } from './InfoModal';
 
 const HEAD = { bgColor: 'rgba(43, 39, 255, 0.1)', Icon: OrvaneLogoSvg, ads: false };
 
-/** Presents every app of the family. */
 export function useHalvoraAppsInfoModalProps(): InfoModalProps {
   const { t } = useTranslate();
   const { halvoraAppsList } = useHalvoraAppsInfo();
@@ -29,7 +28,7 @@ export function useHalvoraAppsInfoModalProps(): InfoModalProps {
   );
 }
 
-/** Explains the one account for all of them. */
+/** The content of the modal that explains the shared account of these apps. */
 export function useEcosystemInfoModalProps(): InfoModalProps {
   const { t } = useTranslate();
   return useMemo(

@@ -7,7 +7,7 @@ export interface PopupAction {
   alias: string;
   label: string;
   icon: SvgNames;
-  /** The popup stays open until its owner closes it. */
+  /** Has to close the popup itself. */
   onAction: () => void;
 }
 
@@ -17,7 +17,6 @@ interface ActionsPopupProps extends DialogProps {
   onCancel: () => void;
 }
 
-/** Offers a few things to do. */
 export function ActionsPopup({ title, actions, onCancel, ...popup }: ActionsPopupProps) {
   const color = useColors().neutral.n_3.color;
   const { bottom } = useSafeAreaInsets();

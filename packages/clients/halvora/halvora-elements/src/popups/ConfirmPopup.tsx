@@ -14,11 +14,9 @@ interface ConfirmPopupProps extends DialogProps {
   onCancel: () => void;
   options?: readonly (Omit<RadioSelectProps, 'onChange'> & { alias: string })[];
   onSelectChange?: (alias: string) => void;
-  /** What was confirmed is under way. */
   loading?: boolean;
 }
 
-/** Asks a question to be answered with yes or no. */
 export function ConfirmPopup({
   Image,
   title,
@@ -71,7 +69,6 @@ export function ConfirmPopup({
 
 type FixedConfirmProps = Omit<ConfirmPopupProps, 'Image' | 'title'>;
 
-/** Asks before what was entered is lost. */
 export function ConfirmLeavePopup(props: FixedConfirmProps) {
   const { t } = useTranslate();
   return (
@@ -79,7 +76,6 @@ export function ConfirmLeavePopup(props: FixedConfirmProps) {
   );
 }
 
-/** Asks before something is removed. */
 export function ConfirmRemovePopup(props: FixedConfirmProps) {
   const { t } = useTranslate();
   return <ConfirmPopup {...props} Image={PibboWorried} title={t('CONFIRM_ACTION')} />;

@@ -16,22 +16,21 @@ export type DialogProps = Pick<
   'visible' | 'onStatus' | 'withClose' | 'position' | 'animationType' | 'popupToastRef'
 >;
 
-/** A popup as wide as the dialogs of the app are. */
+/** A popup with the standard width of dialogs. */
 export function Dialog(props: PopupProps) {
   return <Popup {...props} maxWidth={useMobileSize() ? undefined : LARGE_SCREEN_DEFAULT_MODAL_WIDTH} />;
 }
 
 interface DialogBodyProps {
   children: ReactNode;
-  /** Between the blocks of the content. */
   gap?: number;
-  /** The answers stay in sight. */
+  /** Shown side by side below the content. They don't scroll. */
   buttons?: ReactNode;
-  /** For content that scrolls by itself. */
+  /** For content that has its own scroll view. */
   staticView?: boolean;
 }
 
-/** What a dialog says, which scrolls where the screen is low, and below it the answers side by side. */
+/** The content of a dialog, which scrolls on low screens, and the buttons below it. */
 export function DialogBody({ children, gap = 0, buttons, staticView = false }: DialogBodyProps) {
   const styles = useStyles(createStyles);
   const content = [styles.content, { gap }];
@@ -49,26 +48,26 @@ export function DialogBody({ children, gap = 0, buttons, staticView = false }: D
   );
 }
 
-/** One of the answers of a dialog. */
+/** One of the `buttons` of a `DialogBody`. */
 export function DialogButton({ plain, ...props }: { plain?: boolean } & ComponentProps<typeof Button>) {
   return (
-    <View style={answer.place}>
+    <View style={buttonStyles.place}>
       <Button
         full
         {...(plain && { role: 'neutral', shadowElevation: ShadowElevation.NO_ELEVATION })}
-        style={answer.button}
+        style={buttonStyles.button}
         {...props}
       />
     </View>
   );
 }
-/** Two share the width, and a long label needs all of its half. */
-export const answer = StyleSheet.create({ place: { flex: 1 }, button: { paddingHorizontal: 6 } });
+/** Two buttons share the width. The small padding leaves room for long labels. */
+export const buttonStyles = StyleSheet.create({ place: { flex: 1 }, button: { paddingHorizontal: 6 } });
 
 const createStyles = ({ insets }: StyleFactoryInput) =>
   StyleSheet.create({
     content: { paddingHorizontal: SIDE_PADDING, paddingTop: 28, paddingBottom: 12 },
-    static: { flexShrink: 1, ...makeWebStyles({ overflow: 'auto' }) }, // a browser that shows all larger has little room
+    static: { flexShrink: 1, ...makeWebStyles({ overflow: 'auto' }) }, // zoomed-in browsers have too little room
     edge: { paddingBottom: 16 + insets.bottom },
     buttons: {
       flexDirection: 'row',

@@ -9,12 +9,11 @@ interface InfoPopupProps extends Omit<DialogProps, 'popupToastRef'> {
   info: readonly { title: string; message: string }[];
   onClose: () => void;
   withCloseButton?: boolean;
-  /** Offered when it has a text, too. */
+  /** Its button is only shown with an `actionText`. */
   onAction?: () => void;
   actionText?: string;
 }
 
-/** Explains something. */
 export function InfoPopup({ Image, info, onClose, withCloseButton, onAction, actionText, ...popup }: InfoPopupProps) {
   const { t } = useTranslate();
   const hasAction = !!onAction && !!actionText;

@@ -16,7 +16,7 @@ import {
 import { useTranslate } from 'halvora-localization';
 import { type ComponentProps, type ComponentType, memo, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { answer, Dialog, DialogBody, DialogButton, type DialogProps } from './Dialog';
+import { buttonStyles, Dialog, DialogBody, DialogButton, type DialogProps } from './Dialog';
 import { RadioSelect } from './RadioSelect';
 
 export const InputPopupItemType = enumOf('input', 'checkbox', 'date', 'dropdown', 'radio', 'button');
@@ -43,25 +43,23 @@ const InputItem = memo(function InputItem({ item: { type, props } }: { item: Inp
 interface InputPopupProps extends DialogProps {
   Image?: ComponentType<DrawingProps>;
   imageUrl?: string;
-  /** Without a picture, or while it can't be loaded. */
+  /** Shown if `imageUrl` is missing or fails to load. */
   SubImage?: ComponentType<DrawingProps>;
   subImageBg?: string;
   title?: string;
   message?: string;
   inputs?: readonly InputPopupItem[];
-  /** Stands under the fields. */
+  /** Shown below the inputs. */
   additional?: ReactNode;
-  /** Stands in the top corner. */
   leftIcon?: ReactNode;
   loading?: boolean;
-  /** Without it the content scrolls. */
+  /** For content that has its own scroll view. */
   staticView?: boolean;
-  /** Called once all fields are valid; each has told its value by itself. */
+  /** Called once all inputs are valid. The values come from the `onChange` of each input. */
   onConfirm: () => void;
   onCancel: () => void;
 }
 
-/** Asks for a few values. */
 export function InputPopup({
   Image,
   imageUrl,
@@ -96,8 +94,8 @@ export function InputPopup({
               <DialogButton plain disabled={loading} onPress={onCancel}>
                 {t('CANCEL')}
               </DialogButton>
-              <View style={answer.place}>
-                <FormSubmitButton full style={answer.button} loading={loading} onSubmit={onConfirm}>
+              <View style={buttonStyles.place}>
+                <FormSubmitButton full style={buttonStyles.button} loading={loading} onSubmit={onConfirm}>
                   {t('CONFIRM')}
                 </FormSubmitButton>
               </View>
@@ -138,7 +136,7 @@ export function InputPopup({
 const createStyles = ({ colors }: StyleFactoryInput) =>
   StyleSheet.create({
     head: { alignItems: 'center', gap: 12 },
-    title: { maxWidth: '100%' }, // or a browser lets a long word run out of the popup
+    title: { maxWidth: '100%' }, // otherwise a long word overflows the popup in browsers
     picture: {
       width: 178,
       height: 178,

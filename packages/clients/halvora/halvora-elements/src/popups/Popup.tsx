@@ -23,36 +23,35 @@ import { type ReactNode, type RefObject, useEffect, useRef } from 'react';
 import { Animated, KeyboardAvoidingView, Modal, Platform, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { usePopupTransition } from './usePopupTransition';
 
-/** The second of two quick taps on what opens a popup. */
+/** How long a new popup ignores taps beside it: a double tap on the button that opens it would close it again. */
 const DOUBLE_TAP_MS = 400;
 
-/** Of the dialogs, on screens larger than a phone. */
 export const LARGE_SCREEN_DEFAULT_MODAL_WIDTH = 400;
 
 export interface PopupProps {
   visible: boolean;
-  /** What screen readers call it. */
+  /** The label for screen readers. */
   name?: string;
-  /** The user asks to close; the owner then takes `visible` away. */
+  /** Called when the user wants to close the popup. The caller then has to set `visible` to false. */
   onClose?: () => void;
   children?: ReactNode;
   withClose?: boolean;
-  /** Whether a tap beside the sheet and the system's way back ask to close. */
+  /** Whether a tap beside the popup and the back button call `onClose`. */
   withAreaClose?: boolean;
   position?: 'bottom' | 'center';
   animationType?: 'slide' | 'fade';
   maxWidth?: number;
-  /** Told once the popup has come, or gone. */
+  /** Called when the popup has finished opening or closing. */
   onStatus?: (shown: boolean) => void;
-  /** Receives what shows a toast above the popup. */
+  /** Receives a function that shows toasts above the popup. */
   popupToastRef?: RefObject<ShowToast | undefined>;
   transparent?: boolean;
   whiteClose?: boolean;
-  /** Without it the content scrolls. */
+  /** Set to false to put the children into a scroll view. */
   staticView?: boolean;
 }
 
-/** A sheet above the dimmed screen. What opens or navigates by itself waits until none is open. */
+/** A popup above the dimmed screen. While it counts in `activePopups`, no other popup opens by itself. */
 export function Popup({
   visible,
   name,
@@ -118,7 +117,7 @@ export function Popup({
           >
             <Shadow
               elevation={transparent ? ShadowElevation.NO_ELEVATION : ShadowElevation.ELEVATION_1}
-              style={[styles.sheet, atBottom && styles.open, !transparent && styles.ground, { maxWidth }]}
+              style={[styles.sheet, atBottom && styles.open, !transparent && styles.background, { maxWidth }]}
             >
               <View style={styles.content}>
                 {staticView ? (
@@ -145,7 +144,7 @@ export function Popup({
               )}
             </Shadow>
           </KeyboardAvoidingView>
-          {/* While it goes nothing can be pressed any more: a second tap is no second answer. */}
+          {/* Ignore taps while the popup closes: the second tap of a double tap would confirm twice. */}
           {!visible && <View style={styles.cover} />}
         </ToastProvider>
       </Animated.View>
@@ -158,16 +157,16 @@ const CROSS_GAP = 16;
 const createStyles = ({ colors, window }: StyleFactoryInput) =>
   StyleSheet.create({
     layer: { flex: 1 },
-    area: { ...StyleSheet.absoluteFill, ...makeWebStyles({ outlineStyle: 'none' }) }, // has the focus at first
+    area: { ...StyleSheet.absoluteFill, ...makeWebStyles({ outlineStyle: 'none' }) }, // browsers focus it first
     frame: { flex: 1, width: '100%', alignItems: 'center', pointerEvents: 'box-none' },
     atBottom: { justifyContent: 'flex-end' },
     atCenter: { justifyContent: 'center', paddingHorizontal: SIDE_PADDING },
-    cover: { ...StyleSheet.absoluteFill, pointerEvents: 'auto' }, // a browser's layer lets presses through at the end
-    // Both give way to the keyboard.
+    cover: { ...StyleSheet.absoluteFill, pointerEvents: 'auto' }, // browsers let taps through a closing `Modal`
+    // `flexShrink` lets both make room for the keyboard.
     sheet: { width: '100%', flexShrink: 1, borderRadius: 20, overflow: 'hidden' },
     content: { width: '100%', flexShrink: 1, maxHeight: window.height * 0.9 },
     open: { borderBottomStartRadius: 0, borderBottomEndRadius: 0 },
-    ground: { backgroundColor: colors.base.b_2.color },
+    background: { backgroundColor: colors.base.b_2.color },
     scrolled: { flexGrow: 1 },
     cross: {
       position: 'absolute',

@@ -2,6 +2,6 @@ import { openPopups } from 'halvora-components';
 import { useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-/** Keeps presses from the page while one popup has gone and the next has not come yet. */
+/** Blocks taps on the page in the gap between a popup that has closed and the next one. */
 export const PopupCover = () =>
   useSyncExternalStore(openPopups.subscribe, openPopups.isAwaited) && <View style={StyleSheet.absoluteFill} />;

@@ -14,23 +14,22 @@ import {
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 export interface RadioSelectProps {
-  /** Tells the option apart; without it the row takes no presses. */
+  /** Identifies the option. Without it, `onChange` is never called. */
   alias?: string;
   title?: string;
   description?: string;
   selected?: boolean;
-  /** Several rows may be selected: the row ends in a check box. */
+  /** Shows a checkbox instead of a radio button, for lists in which several options can be selected. */
   multiple?: boolean;
   onChange?: (alias: string) => void;
   icon?: IconSource;
-  /** Stands before the description. */
+  /** Shown before the description. */
   subIcon?: IconSource;
   iconColor?: string;
   subIconColor?: string;
   style?: StyleProp<ViewStyle>;
 }
 
-/** An option of a list to choose from. The owner keeps what is selected. */
 export function RadioSelect({
   alias,
   title,

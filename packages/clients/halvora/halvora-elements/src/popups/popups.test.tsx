@@ -22,7 +22,7 @@ const nothing = () => undefined;
 
 const OpenPopups = () => <Typography>{`${useContext(ElementsContext).activePopups} open`}</Typography>;
 
-describe('a popup and its owner', () => {
+describe('a popup with usePopupControls', () => {
   const owner = {} as { controls: PopupControls; onStatus: jest.Mock };
 
   function Owner({ initial, children }: { initial?: boolean; children?: ReactNode }) {
@@ -50,7 +50,7 @@ describe('a popup and its owner', () => {
     owner.onStatus = jest.fn();
   });
 
-  it('comes at once, counts as open, and is reported when it stands and when it has gone', async () => {
+  it('opens at once, counts as open, and reports when it has finished opening and closing', async () => {
     render(<Owner />, { wrapper: App });
     pass(400);
     expect(owner.onStatus).toHaveBeenLastCalledWith(false);
@@ -74,7 +74,7 @@ describe('a popup and its owner', () => {
     expect(owner.onStatus.mock.calls).toEqual([[false], [true], [false]]);
   });
 
-  it('ends as it was asked last when the user changes his mind meanwhile', () => {
+  it('follows the last request when the user changes their mind halfway', () => {
     render(<Owner />, { wrapper: App });
     act(() => owner.controls.onOpen());
     pass(100);
@@ -91,7 +91,7 @@ describe('a popup and its owner', () => {
     screen.getByText('0 open');
   });
 
-  it('leaves the count at once when its screen goes, and says nothing more', () => {
+  it('stops counting as open when its screen unmounts, and reports nothing more', () => {
     const { rerender } = render(<Owner initial />, { wrapper: App });
     screen.getByText('1 open');
     rerender(<OpenPopups />);
@@ -100,13 +100,13 @@ describe('a popup and its owner', () => {
     expect(owner.onStatus).not.toHaveBeenCalled();
   });
 
-  it('that is closed already has nothing to wait for', async () => {
+  it('resolves onCloseAsync at once when it is already closed', async () => {
     render(<Owner />, { wrapper: App });
     await expect(owner.controls.onCloseAsync()).resolves.toBeUndefined();
   });
 });
 
-describe('a popup that follows another', () => {
+describe('a popup that replaces another', () => {
   const build = (step: string) => (
     <>
       {['First', 'Second'].map((name) => (
@@ -117,7 +117,7 @@ describe('a popup that follows another', () => {
     </>
   );
 
-  it('waits until the one before has gone, whichever stands first', () => {
+  it('waits until the other one has closed, whichever is rendered first', () => {
     jest.replaceProperty(Platform, 'OS', 'android');
     const { rerender } = render(build('First'));
     for (const [next, before] of [
@@ -134,7 +134,7 @@ describe('a popup that follows another', () => {
     jest.restoreAllMocks();
   });
 
-  it('waits on an iPhone until the system has taken the layer away, but not for ever', () => {
+  it('on iOS, waits until the system has dismissed the other one, but not forever', () => {
     const { rerender } = render(build('First'));
     const slideOut = screen.UNSAFE_getAllByType(Modal)[0]!.props.onDismiss;
     rerender(build('Second'));
@@ -150,7 +150,7 @@ describe('a popup that follows another', () => {
     screen.getByText('First');
   });
 
-  it('waits on an iPhone for the layer of one that it has replaced altogether', () => {
+  it('on iOS, waits for the dismissal of a popup that was unmounted', () => {
     const buildAnew = (text: string, visible: boolean) => (
       <ElementsProvider>
         <OpenPopups />
@@ -169,7 +169,7 @@ describe('a popup that follows another', () => {
     screen.getByText('Second');
   });
 
-  it('leaves no gap in which something else could open by itself', () => {
+  it('leaves no gap in which an automatic popup could open', () => {
     jest.replaceProperty(Platform, 'OS', 'android');
     const counts: number[] = [];
     const Counts = () => void counts.push(useContext(ElementsContext).activePopups);
@@ -190,7 +190,7 @@ describe('a popup that follows another', () => {
     jest.restoreAllMocks();
   });
 
-  it('waits for its own layer, too, when it comes back', () => {
+  it('waits for its own dismissal when it is opened again', () => {
     const { rerender } = render(build('First'));
     rerender(build(''));
     pass(150);
@@ -201,7 +201,7 @@ describe('a popup that follows another', () => {
   });
 });
 
-it.each([true, false])('asks to close by the cross always, by the way back only if it may (%s)', (withAreaClose) => {
+it.each([true, false])('closes with its button, and with the back button only if allowed (%s)', (withAreaClose) => {
   const onClose = jest.fn();
   render(<Popup visible withAreaClose={withAreaClose} onClose={onClose} />);
   screen.UNSAFE_getByType(Modal).props.onRequestClose?.();
@@ -210,7 +210,7 @@ it.each([true, false])('asks to close by the cross always, by the way back only 
   expect(onClose).toHaveBeenCalledTimes(withAreaClose ? 2 : 1);
 });
 
-it('goes on to where a link inside it leads once it has gone, and only then', () => {
+it('follows a link inside it once it has closed, and only then', () => {
   const action = jest.fn();
   const { result } = renderHook(() => usePopupModalNavigation(action));
   const close = (afterMs: number) => {
@@ -229,7 +229,7 @@ it('goes on to where a link inside it leads once it has gone, and only then', ()
   expect(action).toHaveBeenCalledTimes(1);
 });
 
-it('does not take an answer twice, but can be left while the answer is under way', () => {
+it('ignores its buttons while it is loading, but can still be closed', () => {
   const [onConfirm, onCancel] = [jest.fn(), jest.fn()];
   const question = { Image: PibboHappy, title: 'Sure?', visible: true, onConfirm, onCancel };
   render(<ConfirmPopup {...question} loading />);
@@ -241,7 +241,7 @@ it('does not take an answer twice, but can be left while the answer is under way
   expect(onCancel).toHaveBeenCalledTimes(1);
 });
 
-it('tells which option was tapped, and leaves the choice to the owner', () => {
+it('reports the tapped option, and leaves the selection to the parent', () => {
   const onSelectChange = jest.fn();
   const options = [
     { alias: 'freeze', title: 'Freeze', selected: true },
@@ -254,7 +254,7 @@ it('tells which option was tapped, and leaves the choice to the owner', () => {
   screen.getByRole('radio', { name: /Freeze/, checked: true });
 });
 
-it('leaves it to an action to close the popup', () => {
+it('leaves it to the action to close the popup', () => {
   const [onAction, onCancel] = [jest.fn(), jest.fn()];
   const actions = [{ alias: 'edit', label: 'Edit', icon: 'edit' as const, onAction }];
   render(<ActionsPopup visible title="Meal" actions={actions} onCancel={onCancel} />);
@@ -263,7 +263,7 @@ it('leaves it to an action to close the popup', () => {
   expect(onCancel).not.toHaveBeenCalled();
 });
 
-it('offers an action only with its text', () => {
+it('shows the action button only if it has a text', () => {
   const info = [{ title: 'What', message: 'Why' }];
   const popup = { visible: true, Image: PibboHappy, info, onClose: nothing, onAction: nothing };
   const { rerender } = render(<InfoPopup {...popup} withClose={false} />);
@@ -272,7 +272,7 @@ it('offers an action only with its text', () => {
   press('Go');
 });
 
-describe('a popup with fields', () => {
+describe('a popup with inputs', () => {
   const input: InputPopupItem = { name: 'name', type: 'input', props: { name: 'name', label: 'Name', required: true } };
   const radio: InputPopupItem = { name: 'radio', type: 'radio', props: { alias: 'a', title: 'Choice' } };
 
@@ -284,7 +284,7 @@ describe('a popup with fields', () => {
     );
   }
 
-  it('is confirmed only when they are valid', () => {
+  it('confirms only when the inputs are valid', () => {
     const onConfirm = jest.fn();
     render(<Screen onConfirm={onConfirm} />);
     press('Confirm');

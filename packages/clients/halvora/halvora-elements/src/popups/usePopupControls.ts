@@ -2,31 +2,31 @@ import { useCallback, useMemo, useRef, useState } from 'react';
 
 const LINK_MS = 1000;
 
-/** The visibility of a popup, in the hands of its owner. */
+/** Keeps the state of a popup. Pass `onStatus` to the popup as well: `status` and `onCloseAsync` depend on it. */
 export function usePopupControls(initial = false) {
   const [visible, setVisible] = useState(initial);
   const [status, setStatus] = useState(initial);
-  const gone = useRef(!initial);
-  const waiting = useRef<() => void>(undefined);
+  const isClosed = useRef(!initial);
+  const onClosed = useRef<() => void>(undefined);
 
   const onOpen = useCallback(() => {
-    gone.current = false;
+    isClosed.current = false;
     setVisible(true);
   }, []);
   const onClose = useCallback(() => setVisible(false), []);
   const onStatus = useCallback((shown: boolean) => {
     setStatus(shown);
-    gone.current = !shown;
+    isClosed.current = !shown;
     if (shown) return;
-    waiting.current?.();
-    waiting.current = undefined;
+    onClosed.current?.();
+    onClosed.current = undefined;
   }, []);
-  /** Closes the popup, and resolves when it has gone. Only the latest call does. */
+  /** Closes the popup, and resolves when it has finished closing. Only the latest call resolves. */
   const onCloseAsync = useCallback(() => {
     setVisible(false);
-    if (gone.current) return Promise.resolve();
+    if (isClosed.current) return Promise.resolve();
     return new Promise<void>((resolve) => {
-      waiting.current = resolve;
+      onClosed.current = resolve;
     });
   }, []);
 
@@ -38,7 +38,10 @@ export function usePopupControls(initial = false) {
 
 export type PopupControls = ReturnType<typeof usePopupControls>;
 
-/** Runs an action, such as a navigation, once the popup is gone that a link inside it has closed. */
+/**
+ * For a popup with a link that closes it: pass `onStatus` to the popup, and call `onLink` when the link is pressed.
+ * Runs `action`, such as a navigation, once the popup has closed.
+ */
 export function usePopupModalNavigation(action: () => void, onOwnStatus?: (shown: boolean) => void) {
   const pressed = useRef(0);
   const onLink = useCallback(() => {

@@ -6,35 +6,34 @@ import { Animated, Platform } from 'react-native';
 const FADE_IN = { toValue: 1, delay: 300, duration: 230, useNativeDriver: false };
 const FADE_OUT = { toValue: 0, duration: 100, useNativeDriver: false };
 const STATUS_DELAY_MS = 400;
-/** How long the next popup waits for iOS to report that a layer has slid out (`onDismiss`). */
+/** How long the next popup waits for iOS to report that a modal was dismissed (`onDismiss`). */
 const SLIDE_OUT_LIMIT_MS = 1500;
-/** The same for a popup that is no longer rendered: iOS never reports that. */
+/** The same for a popup that has been unmounted: iOS never reports its dismissal. */
 const SLIDE_OUT_MS = 600;
 
-/**
- * Brings a popup and takes it away, as its owner asks and the other popups allow.
- * `onStatus` is called when it has really come, or gone.
- */
+/** Opens a popup once the others have closed, and closes it. Calls `onStatus` when either has finished. */
 export function usePopupTransition(visible: boolean, onStatus?: (shown: boolean) => void) {
   const id = useUniqId();
   const shown = useSyncExternalStore(openPopups.subscribe, () => openPopups.isShown(id));
   const backdrop = useRef(new Animated.Value(0)).current;
   const report = useLatest(onStatus);
 
-  // While a layer slides out, iOS shows no other one, nor the same one again. So it has an id beside the popup's.
+  // Until iOS has dismissed a modal, it shows no other one, nor the same one again. `openPopups` therefore tracks the
+  // dismissal under an id of its own.
   const layer = useUniqId();
   const limit = useRef<ReturnType<typeof setTimeout>>(undefined);
   const onDismiss = () => openPopups.remove(layer);
 
-  // Layout effects are all cleaned up before the next ones run: where one popup takes the place of another, the old one
-  // is closed before the new one opens.
+  // React cleans up all layout effects before it runs the next ones. So when one popup replaces another, the old one is
+  // closed before the new one opens.
   useLayoutEffect(() => {
     if (!visible) return;
     openPopups.open(id);
     return () => openPopups.close(id);
   }, [visible, id]);
 
-  // Layout effects, too: they stop their timers at once when a popup is opened again, or a late one would remove it.
+  // These are layout effects, too, so that they stop their timers as soon as the popup is opened again. A late timer
+  // would remove it.
   useLayoutEffect(() => {
     if (!shown) return;
     const fade = Animated.timing(backdrop, visible ? FADE_IN : FADE_OUT);

@@ -13,13 +13,13 @@ import { useOrvaneAge } from './useOrvaneAge';
 
 const LIMIT = 30;
 const FIRST_WAIT_MS = 3000;
-/** Before which posts something else stands, and how much that matters. */
+/** The indexes of the posts that follow a `SmartPostCard`, with the slot of that card. */
 const SLOTS: Readonly<Record<number, Level>> = { 1: Level.hard, 3: Level.medium, 5: Level.easy };
 
-/** The app comes up first; later in the same run nobody has to wait. */
+/** Only the first feed of a run waits, so that the rest of the app loads first. */
 let hasWaited = false;
 
-/** What there is to read, under the day. */
+/** The feed of posts on the main screen, mixed with promotions and ads. */
 export function AppPosts({ offsetTop = 32 }: { offsetTop?: number }) {
   const color = useColors().neutral.n_6.color;
   const age = useOrvaneAge();
@@ -43,7 +43,7 @@ export function AppPosts({ offsetTop = 32 }: { offsetTop?: number }) {
   );
   const { list, loading, error, refetch } = usePostsList(params, !isReady);
   useRefetch(refetch);
-  // Reading again, by pulling the screen, leaves what is there.
+  // If only a refresh fails, keep showing the posts.
   if (error && !list.length) return <RetryElement />;
   return (
     <View style={[styles.feed, { paddingTop: offsetTop }]}>
@@ -55,7 +55,7 @@ export function AppPosts({ offsetTop = 32 }: { offsetTop?: number }) {
       ) : (
         <>
           <SmartPostCard slot="welcome" />
-          {/* Side by side, or a new post would move what stands between them, and have it chosen anew. */}
+          {/* Siblings: in a fragment per post, a new post would remount the cards, which then choose new content. */}
           {list.flatMap((post, index) => [
             SLOTS[index] && <SmartPostCard key={SLOTS[index]} slot={SLOTS[index]} />,
             index > 5 && index % 2 === 1 && <StaticAdmobBanner key={index} size="LARGE_BANNER" marginBottom={0} />,

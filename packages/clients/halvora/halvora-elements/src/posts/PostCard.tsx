@@ -28,13 +28,12 @@ const LIKED_COLOR = '#FF8886';
 
 interface PostCardProps {
   post: ConnectionPost;
-  /** Shows the beginning, with the way to the rest. */
+  /** Shows a short version that links to the whole post. */
   preview?: boolean;
-  /** How old the user's account is, in seconds. */
+  /** The age of the user's account in seconds. */
   timeWithOrvane: number;
 }
 
-/** Something to read, to like, and at times with an app that goes with it. */
 export function PostCard({ post, preview = true, timeWithOrvane }: PostCardProps) {
   const { t } = useTranslate();
   const { push } = useHistory();
@@ -77,7 +76,6 @@ export function PostCard({ post, preview = true, timeWithOrvane }: PostCardProps
   return preview ? <Shadow style={styles.card}>{content}</Shadow> : <View style={styles.page}>{content}</View>;
 }
 
-/** The app of the family that a post presents. */
 export function getPromotedApp(action: string): HalvoraApp | undefined {
   if (!action) return;
   try {
@@ -102,14 +100,17 @@ function DiscoverButton({ app }: { app: HalvoraApp }) {
   );
 }
 
-/** Likes grow with each day that the post has been there for the user; the user's own stays on the device. */
+/**
+ * Shows a number of likes that grows with each day since the post became available to the user. Their own like is only
+ * stored on the device.
+ */
 function LikeButton({ post: { id, likes, availableAfter }, age }: { post: ConnectionPost; age: number }) {
   const color = useColors().actions.neutral.inverted.color;
   const key = `POST_LIKES_${id}`;
   const [isLiked, setLiked] = useState(false);
   const isFocused = useFocused();
   useEffect(() => {
-    // The post is on two screens, and may have been liked on the other.
+    // The feed and the post's own screen both have this button, so the post may have been liked on the other one.
     if (isFocused) AsyncStorage.getItem(key).then((stored) => setLiked(stored === 'true'), captureError);
   }, [key, isFocused]);
 

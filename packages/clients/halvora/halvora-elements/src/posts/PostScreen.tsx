@@ -10,7 +10,6 @@ import { useOrvaneAge } from './useOrvaneAge';
 
 const FEEDBACK_MS = 7000;
 
-/** One post, whole. */
 export function PostScreen() {
   const { params } = useParams<{ postId: string }>();
   const { item, error, refetch } = usePost(params.postId);

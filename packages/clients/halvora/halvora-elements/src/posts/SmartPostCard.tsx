@@ -26,15 +26,18 @@ import { getAccountAge } from './useOrvaneAge';
 type Choice = 'welcome' | 'feedback' | { app: HalvoraApp } | undefined;
 
 interface ChoiceInput {
-  /** The welcome is only for newcomers; other places are for what matters most, less or least. */
+  /** The card's place in the feed, which decides what it can show. Only new users see something in `welcome`. */
   slot: 'welcome' | Level;
-  /** For how many seconds the user has had the app; 0 if that is not known. */
+  /** How long the user has had the app, in seconds; 0 if unknown. */
   age: number;
   apps: readonly HalvoraApp[];
 }
 
-/** What stands between the posts, by chance and by how long the user has been here. */
-export function choosePost({ slot, age, apps }: ChoiceInput): Choice {
+/**
+ * Chooses the card for a slot by the age of the account and at random. `undefined` stands for an ad, or for nothing in
+ * `welcome`.
+ */
+export function chooseCard({ slot, age, apps }: ChoiceInput): Choice {
   if (slot === 'welcome') return age > 0 && age <= DAY_S ? 'welcome' : undefined;
   if (slot === Level.medium && age > 0) {
     const rarity = age <= 2 * DAY_S ? 0 : age <= 7 * DAY_S ? 0.5 : 0.25;
@@ -47,7 +50,7 @@ export function choosePost({ slot, age, apps }: ChoiceInput): Choice {
 export function SmartPostCard({ slot }: Pick<ChoiceInput, 'slot'>) {
   const createdAt = Number(useAppUser()?.createdAt);
   const apps = useHalvoraAppsList(false);
-  const choice = useMemo(() => choosePost({ slot, apps, age: getAccountAge(createdAt) }), [slot, apps, createdAt]);
+  const choice = useMemo(() => chooseCard({ slot, apps, age: getAccountAge(createdAt) }), [slot, apps, createdAt]);
   if (choice === 'welcome') return <WelcomePostCard />;
   if (choice === 'feedback') return <FeedbackPostCard />;
   if (choice) return <AppPostCard app={choice.app} />;
@@ -105,7 +108,7 @@ function AppPostCard({ app }: { app: HalvoraApp }) {
 
 const RED_GREEN_BLUE = [0.299, 0.587, 0.114];
 
-/** Whether a colour, such as #8A51FF, is too bright to have white text on it. */
+/** Returns whether a colour, such as #8A51FF, is too bright for white text. */
 const isBright = (color: string) =>
   RED_GREEN_BLUE.reduce((sum, share, at) => sum + share * Number.parseInt(color.slice(1 + at * 2, 3 + at * 2), 16), 0) >
   140;
@@ -115,7 +118,6 @@ interface InteractivePostCardProps {
   description: string;
   color: string;
   Icon: ComponentType<DrawingProps>;
-  /** Of the link below the text. */
   label: string;
   labelIcon: IconSource;
   onPress: () => void;

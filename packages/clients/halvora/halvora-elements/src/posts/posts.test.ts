@@ -1,11 +1,11 @@
 import { DAY_S, HalvoraApp, Level } from 'core';
 import { getPromotedApp } from './PostCard';
-import { choosePost } from './SmartPostCard';
+import { chooseCard } from './SmartPostCard';
 import { getAccountAge } from './useOrvaneAge';
 
 const apps = [HalvoraApp.water];
 
-test.each<[Parameters<typeof choosePost>[0]['slot'], number, number, unknown]>([
+test.each<[Parameters<typeof chooseCard>[0]['slot'], number, number, unknown]>([
   ['welcome', DAY_S, 0, 'welcome'],
   ['welcome', DAY_S + 1, 0.9, undefined],
   ['welcome', 0, 0.9, undefined],
@@ -16,12 +16,12 @@ test.each<[Parameters<typeof choosePost>[0]['slot'], number, number, unknown]>([
   [Level.medium, 0, 0.9, undefined],
   [Level.easy, 0, 0.5, { app: 'water' }],
   [Level.easy, 0, 0.4, undefined],
-])('in the %s place, after %i seconds, chance %d brings %j', (slot, age, chance, expected) => {
+])('in the %s slot, with an account age of %i s and the random number %d, shows %j', (slot, age, chance, expected) => {
   jest.spyOn(Math, 'random').mockReturnValue(chance);
-  expect(choosePost({ slot, age, apps })).toEqual(expected);
+  expect(chooseCard({ slot, age, apps })).toEqual(expected);
 });
 
-test('an account is new to a device whose clock is slow', () => {
+test('treats an account as new if the device clock is behind its creation time', () => {
   jest.spyOn(Date, 'now').mockReturnValue(1_000_000);
   expect([undefined, 900, 1012].map(getAccountAge)).toEqual([0, 100, 1]);
 });
@@ -32,7 +32,7 @@ test.each([
   ['{"type"', undefined],
   ['null', undefined],
   ['', undefined],
-])('the action %s presents %s', (action, app) => {
+])('the action %s promotes %s', (action, app) => {
   jest.spyOn(console, 'warn').mockReturnValue();
   expect(getPromotedApp(action)).toBe(app);
 });

@@ -13,7 +13,6 @@ import { useTranslate } from 'halvora-localization';
 import type { ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-/** Marks what stands beside it as an advertisement. */
 export function AdHintButton() {
   const styles = useStyles(createStyles);
   return (
@@ -35,7 +34,7 @@ interface PRCardProps {
   withAdHint?: boolean;
 }
 
-/** A card that leads to something else worth the user's while. */
+/** A card that promotes an app or a screen. */
 export function PRCard({ title, text, Icon, iconHeight = 66, onPress, onClose, withAdHint = false }: PRCardProps) {
   const { t } = useTranslate();
   const styles = useStyles(createStyles);

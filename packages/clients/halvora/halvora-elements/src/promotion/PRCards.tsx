@@ -54,7 +54,6 @@ const ADVERTISEMENTS: Readonly<Record<HalvoraApp, Advertisement>> = {
   },
 };
 
-/** Presents one of the family's apps. */
 export function AppPRCard({ app, onClose }: { app: HalvoraApp; onClose?: () => void }) {
   const { t } = useTranslate();
   const { storeLink } = useHalvoraAppsInfo().halvoraAppsInfo[app];
@@ -67,24 +66,23 @@ export function AppPRCard({ app, onClose }: { app: HalvoraApp; onClose?: () => v
 }
 
 interface PRCardsProps {
-  /** To choose from; without it all but the running one. */
+  /** The apps to choose from; by default all except the running one. */
   apps?: readonly HalvoraApp[];
   wrapperStyle?: StyleProp<ViewStyle>;
 }
 
-/** One of the family's apps, another one each time the user comes by, until he wants none. */
+/** Promotes a random app of the family, chosen anew on each visit, until the user closes the card. */
 export function PRCards({ apps, wrapperStyle = { marginTop: 16 } }: PRCardsProps) {
   const others = useHalvoraAppsList(false);
   const isFocused = useFocused();
   const [shown, setShown] = useState(true);
   const candidates = apps ?? others;
-  // Rendered anew whenever the screen comes or goes.
+  // `isFocused` is a dependency so that the app is chosen anew on each visit.
   const app = useMemo(() => getRandomArrayElement(candidates), [candidates, isFocused]);
   if (!shown) return null;
   return <View style={wrapperStyle}>{app && <AppPRCard app={app} onClose={() => setShown(false)} />}</View>;
 }
 
-/** Leads to what there is to read. */
 export function LearnPRCard() {
   const { t } = useTranslate();
   const { push } = useHistory();

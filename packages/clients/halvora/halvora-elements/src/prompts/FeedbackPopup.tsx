@@ -8,18 +8,17 @@ import { useHalvoraAppsInfo } from '../apps/useHalvoraAppsInfo';
 import { RATING_FACES } from '../assets';
 import { Dialog, DialogBody, DialogButton } from '../popups/Dialog';
 
-/** From this rating on the user is asked to tell the store, too. */
-const GOOD = 4;
+/** From this rating on, the app's store page opens for a review. */
+const MIN_GOOD_RATING = 4;
 const STORE_DELAY_MS = 1000;
 
-/** Asks how the user likes the app. */
 export function FeedbackPopup({ visible, onClose }: { visible: boolean; onClose: () => void }) {
   const { t } = useTranslate();
   const { showToast } = useToasts();
   const { app } = useAppConfig().values.app;
   const { reviewLink } = useHalvoraAppsInfo().halvoraAppsInfo[app as HalvoraApp];
   const [rating, setRating] = useState(0);
-  const isGood = rating >= GOOD;
+  const isGood = rating >= MIN_GOOD_RATING;
 
   const confirm = () => {
     showToast({ type: isGood ? ToastTypes.success : ToastTypes.info, message: t('THANK_YOU_FOR_FEEDBACK') });
@@ -78,8 +77,8 @@ interface FaceProps {
 function Face({ rating, chosen, onPress }: FaceProps) {
   const isChosen = rating === chosen;
   const [active, inactive] = RATING_FACES[rating - 1]!;
-  // Before the first answer the good ones beckon.
-  const beckons = !chosen && rating >= GOOD;
+  // Until the user chooses a rating, only the good faces are animated.
+  const isInviting = !chosen && rating >= MIN_GOOD_RATING;
   return (
     <Clickable
       role="radio"
@@ -90,8 +89,8 @@ function Face({ rating, chosen, onPress }: FaceProps) {
     >
       <Lottie
         source={isChosen ? active : inactive}
-        autoPlay={isChosen || beckons}
-        infinite={isChosen || (beckons && rating > GOOD)}
+        autoPlay={isChosen || isInviting}
+        infinite={isChosen || (isInviting && rating > MIN_GOOD_RATING)}
         style={StyleSheet.absoluteFill}
       />
     </Clickable>
@@ -101,6 +100,6 @@ function Face({ rating, chosen, onPress }: FaceProps) {
 const styles = StyleSheet.create({
   title: { padding: 16 },
   faces: { flexDirection: 'row', justifyContent: 'space-between' },
-  face: { width: 56, flexShrink: 1, aspectRatio: 1 }, // the smallest phones have no room for five of that size
+  face: { width: 56, flexShrink: 1, aspectRatio: 1 }, // five faces of that size don't fit the smallest phones
   text: { minHeight: 72, alignItems: 'flex-start' },
 });

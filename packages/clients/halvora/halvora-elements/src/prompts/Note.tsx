@@ -16,7 +16,7 @@ interface BaseNoteProps {
   rounded?: boolean;
 }
 
-/** A banner of one line that asks for something. */
+/** A coloured banner with an icon, a message and a close button. */
 export function BaseNote({ Icon, message, background, onPress, onClose, rounded = false }: BaseNoteProps) {
   const { t } = useTranslate();
   const setIcon = useSetFCIcon();
@@ -65,7 +65,7 @@ interface NoteProps {
   onClose: () => void;
 }
 
-/** One of the app's notes. It closes once it has done what it is for. */
+/** A banner with one of the predefined requests. It closes once the user has followed the request. */
 export function Note({ type, rounded, onClose }: NoteProps) {
   const { t } = useTranslate();
   const { push } = useHistory();

@@ -12,7 +12,7 @@ interface SmartNoteProps {
   rounded?: boolean;
 }
 
-/** A place for a note: now and then there is one that concerns the user. */
+/** Shows a note that applies to the user, if one is due, and otherwise nothing. */
 export function SmartNote({ marginTop = 0, marginBottom = 20, rounded = true }: SmartNoteProps) {
   const minute = useDate();
   const { anonymous } = useAuthProviders();

@@ -14,11 +14,11 @@ const POPUPS = { feedback: { delay: 3000, Popup: FeedbackPopup } };
 
 interface SmartPopupProps {
   type: SmartPopupTypes;
-  /** After the screen has come to the front, in milliseconds. */
+  /** In milliseconds, from when the screen is focused. */
   delay?: number;
 }
 
-/** Opens a popup by itself while its screen is in front: when its time has come, and no other is open. */
+/** Opens a popup by itself while the screen is focused, if it is due and no other popup is open. */
 export const SmartPopup = (props: SmartPopupProps) => useFocused() && <Waiting {...props} />;
 
 function Waiting({ type, delay }: SmartPopupProps) {

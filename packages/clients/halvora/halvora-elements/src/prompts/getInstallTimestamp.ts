@@ -4,7 +4,7 @@ import { Platform } from 'react-native';
 
 const STORAGE_KEY = 'INSTALL:time';
 
-/** When the app came to the device, in seconds. A browser does not know: there it is when this was first asked. */
+/** Returns when the app was installed, in seconds. In browsers, this is when the function was first called. */
 export async function getInstallTimestamp() {
   if (Platform.OS !== 'web') return (await getInstallationTimeAsync()).getTime() / 1000;
   const stored = await AsyncStorage.getItem(STORAGE_KEY);

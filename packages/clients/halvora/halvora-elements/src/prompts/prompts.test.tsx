@@ -19,7 +19,7 @@ const KEYS = {
   feedback: 'POPUP_STORAGE:FEEDBACK',
 };
 
-/** Times are given as so many seconds ago. */
+/** Sets the time of the installation and the stored records. All times are given in seconds before now. */
 async function setUp(installedAgo: number, records: Partial<Record<Prompt, PromptState>> = {}) {
   jest.mocked(getInstallationTimeAsync).mockResolvedValue(new Date(NOW - installedAgo * 1000));
   await AsyncStorage.clear();
@@ -42,12 +42,12 @@ test.each<[Prompt, boolean, number, Partial<Record<Prompt, PromptState>>]>([
   ['emails', true, 30 * DAY_S, { emails: { finished: 7 * DAY_S + 1 } }],
   ['feedback', false, 30 * DAY_S, { feedback: { showed: 15 * DAY_S } }],
   ['feedback', true, 30 * DAY_S, { feedback: { showed: 16 * DAY_S }, anonym: { showed: 1 } }],
-])('%s: %s, installed %i s ago, after %j', async (prompt, available, installedAgo, records) => {
+])('%s is available: %s, installed %i s ago, after %j', async (prompt, available, installedAgo, records) => {
   await setUp(installedAgo, records);
   expect(await isPromptAvailable(prompt)).toBe(available);
 });
 
-test('only iPhones are asked for notifications', async () => {
+test('asks for notifications only on iOS', async () => {
   await setUp(30 * DAY_S);
   expect(await isPromptAvailable('notifications')).toBe(true);
   jest.replaceProperty(Platform, 'OS', 'android');
@@ -55,13 +55,13 @@ test('only iPhones are asked for notifications', async () => {
   jest.restoreAllMocks();
 });
 
-test('what became of a prompt last takes the place of what was known', async () => {
+test('replaces the record of a prompt with its latest event', async () => {
   await setUp(30 * DAY_S, { anonym: { finished: 10 } });
   markPrompt('anonym', 'showed');
   expect(JSON.parse((await AsyncStorage.getItem(KEYS.anonym)) ?? '')).toEqual({ showed: NOW / 1000 });
 });
 
-describe('the question how the app is liked', () => {
+describe('the feedback popup', () => {
   const config = { values: { ...defaultClientConfig, app: { app: 'dietTracker' } } } as AppConfig;
   const Config = ({ children }: { children: ReactNode }) => (
     <ConfigContext value={{ ...useContext(ConfigContext), config }}>{children}</ConfigContext>
@@ -81,14 +81,14 @@ describe('the question how the app is liked', () => {
   const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
   const isAsked = () => !!screen.queryByText('Enjoying the app?');
 
-  it('waits for the delay and for other popups, and comes once', async () => {
+  it('waits for the delay and for other popups, and opens once', async () => {
     await setUp(30 * DAY_S);
     const { rerender } = render(build(true));
     await pass(4000);
     expect(isAsked()).toBe(false);
     rerender(build());
     await pass(200);
-    await pass(1500); // by then an iPhone has taken the other one away
+    await pass(1500); // iOS has dismissed the other one by then
     expect(isAsked()).toBe(true);
     fireEvent.press(screen.getByRole('button', { name: 'Close' }));
     jest.setSystemTime(NOW + 20 * DAY_S * 1000);
@@ -100,7 +100,7 @@ describe('the question how the app is liked', () => {
   it.each([
     [2, 0],
     [5, 1],
-  ])('after an answer of %i the store is opened %i times', async (rating, opened) => {
+  ])('after a rating of %i, opens the store %i times', async (rating, opened) => {
     const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
     await setUp(30 * DAY_S);
     render(build());
@@ -113,6 +113,6 @@ describe('the question how the app is liked', () => {
     await pass(1000);
     expect(openURL).toHaveBeenCalledTimes(opened);
     openURL.mockRestore();
-    await pass(1000); // by then an iPhone has taken the popup away
+    await pass(1000); // iOS has dismissed the popup by then
   });
 });

@@ -4,7 +4,7 @@ import { captureError, readStored } from 'halvora-utils';
 import { Platform } from 'react-native';
 import { getInstallTimestamp } from './getInstallTimestamp';
 
-/** What happened to a prompt last, and when, in seconds. */
+/** The last event of a prompt, with its time in seconds. */
 export interface PromptState {
   showed?: number;
   finished?: number;
@@ -13,11 +13,10 @@ export interface PromptState {
 
 interface PromptRule {
   group: 'notes' | 'popups';
-  /** Of the record on the device. */
   key: string;
-  /** Newcomers are left alone for so long; all times in seconds. */
+  /** How long after the installation the prompt may first appear. All durations are in seconds. */
   installAge: number;
-  /** How long the prompt stays away after its request was met, and after it was only shown. */
+  /** How long the prompt stays away after the user has followed it, and after it was only shown. */
   finishedFor: number;
   shownFor: number;
   platform?: typeof Platform.OS;
@@ -57,19 +56,19 @@ const PROMPTS = {
 
 export type Prompt = keyof typeof PROMPTS;
 
-/** How long all prompts of a group keep quiet after one of them. */
+/** The minimum time between two prompts of the same group. */
 const GROUP_GAPS = { notes: 5 * MINUTE_S, popups: HOUR_S };
 
 const now = () => Date.now() / 1000;
 
 const read = ({ key }: PromptRule) => readStored<PromptState>(key, {});
 
-/** Records what became of a prompt, in place of what was known of it. Nobody waits for it. */
+/** Stores the latest event of a prompt in place of the previous one. */
 export function markPrompt(prompt: Prompt, event: keyof PromptState) {
   AsyncStorage.setItem(PROMPTS[prompt].key, JSON.stringify({ [event]: now() })).catch(captureError);
 }
 
-/** Whether a prompt may be shown now without being a nuisance. */
+/** Returns whether a prompt may be shown now, given the installation, other prompts and its own last event. */
 export async function isPromptAvailable(prompt: Prompt): Promise<boolean> {
   const rule: PromptRule = PROMPTS[prompt];
   const group = Object.values(PROMPTS).filter((other) => other.group === rule.group);

@@ -42,7 +42,7 @@ const QUESTIONS: Readonly<Record<QuizQuestion, Question>> = {
   trainingSchedule: { Answer: ChoiceStep, Image: CalendarLeaf, imageBgColor: '#FF5252', title: 'TRAINING_DAYS' },
 };
 
-/** A question that the questionnaire knows. */
+/** A page with one of the predefined questions. */
 export function QuestionStep(props: QuizStepProps) {
   const { t } = useTranslate();
   const { Answer, Image, imageBgColor, title, text } = QUESTIONS[props.name as QuizQuestion];
@@ -53,7 +53,7 @@ export function QuestionStep(props: QuizStepProps) {
   );
 }
 
-/** A question of the app's own. */
+/** A page with a question that the app defines. */
 export function CustomStep({ step, ...props }: QuizStepProps & { step: QuizCustomStep }) {
   const { Image, imageBgColor, title, text, items, Component } = step;
   return (

@@ -18,10 +18,10 @@ interface QuizElementProps {
   children?: ReactNode;
 }
 
-/** The frame of a question: a picture, the question, and what answers it. */
+/** The layout of a page: a picture, a title, and the inputs as children. */
 export function QuizElement({ Image, imageBgColor, title, text, children }: QuizElementProps) {
   const styles = useStyles(createStyles);
-  useAnnouncement(title); // the button that led here is gone, and a screen reader would stay silent
+  useAnnouncement(title); // the pressed button is gone, so a screen reader would stay silent
   return (
     <ScrollView
       automaticallyAdjustKeyboardInsets

@@ -13,14 +13,14 @@ const LINE_MS = 1000;
 const CLOSE_MS = 500;
 
 interface QuizLoaderProps {
-  /** The answers are saved. */
+  /** Whether the answers are saved. */
   finished: boolean;
-  /** The app must have got to know its user, or there is nowhere to go. */
+  /** On a first run, waits until the new user is loaded, because the app can't open without one. */
   initial: boolean;
   onFinish: () => void;
 }
 
-/** Stands in the questionnaire's place while the answers are saved, and decides when to leave. */
+/** Shows the progress while the answers are saved, and calls `onFinish` when the questionnaire can close. */
 export function QuizLoader({ finished, initial, onFinish }: QuizLoaderProps) {
   const { t } = useTranslate();
   const isAuthorized = useIsAuthorized();

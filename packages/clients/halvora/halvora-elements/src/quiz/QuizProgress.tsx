@@ -1,7 +1,6 @@
 import { useColors } from 'halvora-components';
 import { StyleSheet, View } from 'react-native';
 
-/** Which of the questions is asked. */
 export function QuizProgress({ length, selected }: { length: number; selected: number }) {
   const { primary } = useColors();
   return (

@@ -46,27 +46,27 @@ import { useQuizFinish } from './useQuizFinish';
 export interface QuizScreenProps {
   fields?: readonly QuizQuestion[];
   customs?: readonly QuizCustomStep[];
-  /** What the answers to the app's own questions say of the account's goals. */
+  /** Returns the goals to save in the account, according to the answers to the app's own questions. */
   getGoals?: (values: readonly QuizFieldValue[]) => object;
   /** Called once the account is saved. */
   onFinish?: (userId: string, values: readonly QuizFieldValue[]) => Promise<unknown>;
   withNotifications?: boolean;
   withAppTracking?: boolean;
   withRegistration?: boolean;
-  /** Told of every page that is come to. */
+  /** Called with the name of each page that opens, except for the first page. */
   onNextStep?: (name: string) => void;
-  /** May keep the user on a page. */
+  /** Resolves to false to keep the user on the page. */
   onStepConfirm?: (name: string, value: unknown) => Promise<boolean>;
-  /** Questions that need no answer. */
+  /** Questions that may be left unanswered. */
   optional?: readonly QuizFieldType[];
   values?: Readonly<Partial<Record<QuizFieldType, unknown>>>;
-  /** The user lets the app send notifications. */
+  /** Called when the user has allowed notifications. */
   onNotifications?: () => void;
 }
 
 const isEmpty = (value: unknown) => value === '' || (Array.isArray(value) && !value.length);
 
-/** Asks for the body and the goals: of a newcomer, who registers at the end, or of who changes a goal. */
+/** The questionnaire about the user's body and goals. New users register at its end; others change a goal with it. */
 export function QuizScreen(props: QuizScreenProps) {
   const { withNotifications = true, withAppTracking = true, withRegistration = true } = props;
   const { params } = useParams<{ initial?: string }>();
@@ -89,7 +89,7 @@ export function QuizScreen(props: QuizScreenProps) {
   const [phase, setPhase] = useState<'asking' | 'saving' | 'saved'>('asking');
   const { getGoals, onFinish } = props;
   const finish = useQuizFinish({ initial, withRegistration: initial && registers, getGoals, onFinish });
-  // Some pages answer and confirm at once; the state would still hold the answers from before.
+  // Some pages answer and confirm in the same event, when `steps` still holds the previous answers.
   const latest = useRef(steps);
 
   const answer = ({ name, value }: QuizFieldValue) => {
@@ -124,7 +124,7 @@ export function QuizScreen(props: QuizScreenProps) {
     if (phase === 'asking') turnBack();
   }, asksQuestion && !index);
 
-  // The answers are about one person, who may sign out in another tab.
+  // Close the questionnaire if the user signs out in another browser tab: the answers belong to that user.
   const userId = globalUser?.id;
   const [startedBy] = useState(userId);
   const isLeft = !!startedBy && userId !== startedBy;
@@ -195,7 +195,7 @@ function StepPage({ step, ...props }: QuizStepProps & { step: QuizStep }) {
 const SLIDE_MS = 220;
 const SLIDE_FROM = 48;
 
-/** Slides in from where the page lies: the next from the end, an earlier one from the start. */
+/** Slides a page in: the next one from the end, an earlier one from the start. */
 function Page({ from, children }: { from: number; children: ReactNode }) {
   const reduced = useReducedMotion();
   const rightToLeft = useRightToLeft();
@@ -237,20 +237,19 @@ interface ControlsProps {
   onNotifications?: () => void;
 }
 
-/** The buttons below a page. */
 function Controls({ step, index, questions, disabled, onAnswer, onConfirm, onNotifications }: ControlsProps) {
   const { t } = useTranslate();
   const styles = useStyles(createStyles);
   const [busy, setBusy] = useState(false);
-  // The second of two quick taps was meant for the page before.
+  // Ignore the second tap of a double tap, which was meant for the previous page.
   const settled = useDelay(SLIDE_MS);
   const bottom = [styles.bottom, { pointerEvents: settled ? 'auto' : 'none' } as const];
-  // On Android the page ends above the keyboard and takes the room of the buttons. Elsewhere the keyboard lies over the
-  // page: if that took the room, too, its field could move behind the keyboard.
+  // Hide the buttons while the keyboard is open. On Android the page ends above the keyboard, and can take the space of
+  // the buttons. Elsewhere the keyboard covers the page: if the page grew, its input could move behind the keyboard.
   if (useKeyboardVisible()) return Platform.OS === 'android' ? null : <View style={styles.bottom} />;
 
-  /** Goes on with the system's answer, also when asking for it has failed. */
-  const settle = (name: QuizClosing, ask: () => Promise<unknown>) => async () => {
+  /** Returns a handler that asks for a permission, saves the result and goes on, even if the request has failed. */
+  const askAndContinue = (name: QuizClosing, ask: () => Promise<unknown>) => async () => {
     setBusy(true);
     const value = await ask().catch((error) => {
       captureError(error);
@@ -260,16 +259,16 @@ function Controls({ step, index, questions, disabled, onAnswer, onConfirm, onNot
     await onConfirm();
     setBusy(false);
   };
-  const allow = settle('notifications', async () => {
+  const allow = askAndContinue('notifications', async () => {
     const allowed = await askForNotifications(true);
     if (allowed) onNotifications?.();
     return allowed;
   });
-  const later = settle('notifications', async () => {
+  const later = askAndContinue('notifications', async () => {
     await laterPushNotifications();
     return false;
   });
-  const track = settle('tracking', async () => {
+  const track = askAndContinue('tracking', async () => {
     await requestAdmobTrackingPermissions();
     return true;
   });

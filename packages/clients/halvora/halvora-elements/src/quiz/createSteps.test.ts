@@ -10,12 +10,12 @@ test.each([
   [[custom('a')], 'gender generalGoal birth a'],
   [[custom('a', 0), custom('b', 1)], 'b gender generalGoal birth a'],
   [[custom('a', 4), custom('b', 4)], 'gender generalGoal birth a b'],
-])('a custom step takes the place that it wishes (%#)', (customs, expected) => {
+])('puts custom steps at the position that they ask for (%#)', (customs, expected) => {
   const steps = createSteps({ fields, customs, values: {}, closing: ['registration'] });
   expect(steps.map(getStepName).join(' ')).toBe(`${expected} registration`);
 });
 
-test('answers come from the account, and from the caller only where it has none', () => {
+test('takes the answers from the account, and only those that it lacks from the caller', () => {
   const user = prepareUserGlobalBFF({ common: { body: { gender: 'female', weight: 60 }, goals: { weight: 55 } } });
   const steps = createSteps({
     fields: ['gender', 'goalWeight', 'height', 'level'],

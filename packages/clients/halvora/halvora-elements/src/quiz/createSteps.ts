@@ -4,7 +4,6 @@ import type { QuizAnswers, QuizCustomStep, QuizFieldType, QuizStep } from './typ
 export type QuizQuestion = Exclude<QuizFieldType, 'custom' | 'notifications' | 'tracking' | 'registration'>;
 export type QuizClosing = Extract<QuizFieldType, 'notifications' | 'tracking' | 'registration'>;
 
-/** What the account knows already. */
 const getKnownAnswers = ({ common: { body, goals } }: GlobalUser): QuizAnswers => ({
   gender: body.gender,
   generalGoal: goals.general,
@@ -20,11 +19,11 @@ interface StepsInput {
   customs: readonly QuizCustomStep[];
   values: Readonly<Partial<Record<QuizFieldType, unknown>>>;
   user?: GlobalUser | null;
-  /** The pages that close a first run. */
+  /** The pages at the end of a first run. */
   closing: readonly QuizClosing[];
 }
 
-/** The pages in order. A custom step stands where it wishes to, and the others fill the places between. */
+/** Returns the pages in order. Custom steps get the position that they ask for, and the questions fill the others. */
 export function createSteps({ fields, customs, values, user, closing }: StepsInput): QuizStep[] {
   const known: Partial<Record<QuizFieldType, unknown>> = user ? getKnownAnswers(user) : {};
   const taken = new Set(customs.map(({ order }) => order));
@@ -34,7 +33,7 @@ export function createSteps({ fields, customs, values, user, closing }: StepsInp
     while (taken.has(place));
     return { type, order: place, value: (type in known ? known[type] : values[type]) || '' };
   });
-  // On equal places a custom step comes first; one without a place comes last.
+  // If a custom step and a question have the same position, the custom step comes first. Steps without one come last.
   const getPlace = ({ order }: QuizStep) => order || Number.POSITIVE_INFINITY;
   const ordered = [...customs, ...questions].sort((a, b) =>
     getPlace(a) === getPlace(b) ? 0 : getPlace(a) - getPlace(b),

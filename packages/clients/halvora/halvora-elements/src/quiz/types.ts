@@ -2,7 +2,7 @@ import { type EnumOf, enumOf, type Frequency, type Gender, type Goal, type Metri
 import type { DrawingProps, IconSource } from 'halvora-components';
 import type { ComponentType } from 'react';
 
-/** The pages that the questionnaire knows; the last three close a first run. */
+/** The kinds of pages. The last three come at the end of a first run. */
 export const QuizFieldType = enumOf(
   'gender',
   'weight',
@@ -20,7 +20,7 @@ export const QuizFieldType = enumOf(
 );
 export type QuizFieldType = EnumOf<typeof QuizFieldType>;
 
-/** An answer, by the name of its step. */
+/** The answer of a step. */
 export interface QuizFieldValue {
   readonly name: string;
   readonly value: unknown;
@@ -32,11 +32,11 @@ export interface GoalWeightValue {
   readonly goal?: number;
 }
 
-/** The answers that are kept in the account, in its own units. */
+/** The answers that are saved in the account, in metric units. */
 export interface QuizAnswers {
   gender: Gender;
   generalGoal: Goal;
-  /** Whole seconds since 1970. */
+  /** Unix time in seconds. */
   birth: number;
   weight: number;
   goalWeight: GoalWeightValue;
@@ -44,7 +44,6 @@ export interface QuizAnswers {
   activity: Frequency;
 }
 
-/** What every page is rendered with. */
 export interface QuizStepProps<Value = unknown> {
   readonly name: string;
   readonly value: Value | '' | undefined;
@@ -53,7 +52,7 @@ export interface QuizStepProps<Value = unknown> {
   readonly onChangeMetricSystem: (system: MetricSystem) => void;
   /** All answers, in page order. */
   readonly values: readonly QuizFieldValue[];
-  /** Goes on, as the main button does, but without checking the fields. */
+  /** Goes to the next page like the main button, but without validating the form. */
   readonly confirmStep: () => void;
 }
 
@@ -67,18 +66,18 @@ export interface QuizOption<Value = unknown> {
   readonly subIconColor?: string;
 }
 
-/** A question of the app's own. */
+/** A question that the app defines. */
 export interface QuizCustomStep {
   readonly type: typeof QuizFieldType.custom;
   readonly name: string;
-  /** The wished position, from 1. */
+  /** The position that the question asks for, from 1. */
   readonly order?: number;
   readonly value: unknown;
   readonly title: string;
   readonly text?: string;
   readonly Image: ComponentType<DrawingProps>;
   readonly imageBgColor: string;
-  /** A choice among options, or else a component of its own. */
+  /** Needs either `items` to choose from, or a `Component`. */
   readonly items?: readonly QuizOption[];
   // biome-ignore lint/suspicious/noExplicitAny: each takes an answer of its own shape
   readonly Component?: ComponentType<QuizStepProps<any>>;

@@ -10,7 +10,6 @@ import type { QuizAnswers, QuizFieldValue } from './types';
 
 interface FinishInput {
   initial: boolean;
-  /** This run has a registration page. */
   withRegistration: boolean;
   getGoals?: (values: readonly QuizFieldValue[]) => object;
   onFinish?: (userId: string, values: readonly QuizFieldValue[]) => Promise<unknown>;
@@ -23,7 +22,7 @@ const toAccount = ({ gender, generalGoal, birth, weight, goalWeight, height, act
 
 const isRegistered = (user: GlobalUser | null | undefined, app: App) => !!user?.apps.some((entry) => entry.app === app);
 
-/** Saves the answers, and registers the app's user where there is none yet. */
+/** Returns a function that saves the answers, and registers the app's user if there is none yet. */
 export function useQuizFinish({ initial, withRegistration, getGoals, onFinish }: FinishInput) {
   const { showToast } = useToasts();
   const dispatch = useStoreDispatch();
@@ -39,7 +38,7 @@ export function useQuizFinish({ initial, withRegistration, getGoals, onFinish }:
     await syncProviders(undefined);
   }
 
-  /** Tells whether all is saved. */
+  /** Resolves to true if everything was saved. */
   return async (values: readonly QuizFieldValue[], metricSystem: MetricSystem): Promise<boolean> => {
     try {
       const answers = Object.fromEntries(values.map(({ name, value }) => [name, value === '' ? undefined : value]));
@@ -48,14 +47,15 @@ export function useQuizFinish({ initial, withRegistration, getGoals, onFinish }:
       const { body, goals } = toAccount(answers);
       const common = { body, goals: { ...goals, ...getGoals?.(values) }, calculations: { metricSystem } };
       await dispatch(updateGlobalUser({ params: { userId }, body: { common } }));
-      // Only now: whoever is cut off before that is asked again, and does not find a diary without a goal.
+      // Register only after the answers are saved. If the connection fails before, the app shows the questionnaire
+      // again, and not a diary without a goal.
       const isNew = withRegistration ? answers.registration === true : initial && !isRegistered(globalUser, app);
       if (isNew) await register(answers.notifications);
       await onFinish?.(userId, values);
       return true;
     } catch (error) {
       captureError(error);
-      // Who came to register does so anew. Who only changes a goal stays signed in, and keeps the diary.
+      // New users have to register again. Users who only change a goal stay signed in and keep their diary.
       if (withRegistration) {
         await Promise.all(apps.map((name) => signOut(fcauth(name)))).catch(captureError);
         resetState(dispatch, version);

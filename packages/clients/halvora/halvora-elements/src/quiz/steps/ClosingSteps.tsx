@@ -10,13 +10,12 @@ import { usePopupControls } from '../../popups/usePopupControls';
 import { QuizElement } from '../QuizElement';
 import type { QuizStepProps } from '../types';
 
-/** A blot with a few drops around it. */
 const PAINT_SPLASH =
   'M96 20c14-17 34-4 48-8 16-5 20-14 38-10 15 3 18 12 33 10 20-3 37-6 46 9 8 13-5 21 3 31 9 11 2 24-15 22-15-2-20 8-35 11-17 3-22-8-38-5-17 3-25 8-41 3-14-5-17-13-32-11-18 2-27-10-18-23 7-10 1-17 11-29Z' +
   'M68 30a7 7 0 1 0 14 0 7 7 0 1 0-14 0ZM46 50a5 5 0 1 0 10 0 5 5 0 1 0-10 0ZM64 70a4 4 0 1 0 8 0 4 4 0 1 0-8 0Z' +
   'M279 26a6 6 0 1 0 12 0 6 6 0 1 0-12 0ZM288 58a8 8 0 1 0 16 0 8 8 0 1 0-16 0ZM302 38a3 3 0 1 0 6 0 3 3 0 1 0-6 0Z';
 
-/** Asks for leave to send notifications; the buttons are the questionnaire's. */
+/** Asks the user to allow notifications. The buttons are part of `QuizScreen`. */
 export function QuizNotifications() {
   const { t } = useTranslate();
   const color = useTheme().links.roles.primary.colors.default;
@@ -34,7 +33,7 @@ export function QuizNotifications() {
   );
 }
 
-/** Asks for the consent to ad tracking; the button is the questionnaire's. */
+/** Asks the user to allow ad tracking. The button is part of `QuizScreen`. */
 export function QuizTracking() {
   const { t } = useTranslate();
   return (
@@ -47,7 +46,7 @@ export function QuizTracking() {
   );
 }
 
-/** Has the newcomer sign in, and finds out whether the account has this app already. */
+/** Lets new users sign up. The answer is false if their account already has a user in this app. */
 export function QuizRegistration({ onFieldChange, confirmStep }: Pick<QuizStepProps, 'onFieldChange' | 'confirmStep'>) {
   const { replace } = useHistory();
   const leaving = usePopupControls();

@@ -31,7 +31,7 @@ const MEASURES = {
 } satisfies Record<string, Record<MetricSystem, Unit> & { min: number; max: number }>;
 type Measure = keyof typeof MEASURES;
 
-/** Feet are typed with decimals: whoever means 5′ 11″ by 5.11 sees that it is 5′ 1″. */
+/** Formats feet as feet and inches. Users who type 5.11 for 5′ 11″ then see that it means 5′ 1″. */
 function formatFeet(feet: number) {
   const inches = Math.round(feet * 12);
   return `${Math.floor(inches / 12)}′ ${inches % 12}″`;
@@ -44,12 +44,15 @@ interface MeasureFieldProps {
   icon: SvgNames;
   label?: TextKey;
   placeholder: TextKey;
-  /** In metric units, whatever is shown. */
+  /** Always in metric units. */
   value?: number | '';
   onChange: (value?: number) => void;
 }
 
-/** A number in the user's own units. It is made anew with each change of the units, so as to show the converted value. */
+/**
+ * An input for a number in the user's units. The `key` remounts it when they change the units, so that it shows the
+ * converted value.
+ */
 function MeasureField({ measure, metricSystem, name, icon, label, placeholder, value, onChange }: MeasureFieldProps) {
   const { t } = useTranslate();
   const { metric, min, max, ...units } = MEASURES[measure];
@@ -94,7 +97,6 @@ const FIELDS = {
   height: { icon: SvgNames.Ruler, placeholder: 'YOUR_HEIGHT' },
 } as const;
 
-/** The weight or the height of the body. */
 export function MeasureStep({ name, value, onFieldChange, ...units }: QuizStepProps<number>) {
   const measure = name as Measure;
   return (
@@ -112,9 +114,9 @@ export function MeasureStep({ name, value, onFieldChange, ...units }: QuizStepPr
   );
 }
 
-/** Whether the goal lies on the side of the current weight to which the general goal points. */
+/** Returns an error text if the goal weight contradicts the general goal to lose or gain weight. */
 export const getGoalFault = (goal: unknown, { current, goal: wanted }: GoalWeightValue): TextKey | undefined => {
-  if (!current || !wanted) return; // the fields say so themselves
+  if (!current || !wanted) return; // the inputs report missing values
   if (goal === Goal.loseWeight && wanted >= current) return 'CURRENT_WEIGHT_MUST_BE_GREATER';
   if (goal === Goal.gainMass && current >= wanted) return 'GOAL_WEIGHT_MUST_BE_GREATER';
 };
@@ -147,7 +149,7 @@ export function GoalWeightStep({ name, value, onFieldChange, values, ...units }:
   );
 }
 
-/** Has the form refuse a goal that leads the wrong way; a notice says why. */
+/** Makes the form invalid while there is a fault, and shows it in a toast on submit. */
 function GoalRule({ fault }: { fault?: TextKey }) {
   const { t } = useTranslate();
   const { showToast } = useToasts();

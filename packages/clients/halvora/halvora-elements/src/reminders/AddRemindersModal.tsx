@@ -29,7 +29,7 @@ import { useReminders } from './useReminders';
 
 const WEEK: readonly TextKey[] = ['MONDAY', 'TUESDAY', 'WEDNESDAY', 'THURSDAY', 'FRIDAY', 'SATURDAY', 'SUNDAY'];
 
-/** Makes a reminder, or changes the one that the route names. */
+/** Creates a reminder, or edits the one whose id is in the route. */
 export function AddRemindersModal() {
   const { reminderId } = useParams<{ reminderId?: string }>().params;
   const { t } = useTranslate();
@@ -52,7 +52,7 @@ export function AddRemindersModal() {
     read().catch(captureError);
   }, [reminderId, getReminder]);
 
-  /** Goes back once it is done. */
+  /** Closes the modal if the action succeeds. */
   const change = (action: () => Promise<unknown>, failure: TextKey) =>
     run(async () => {
       try {

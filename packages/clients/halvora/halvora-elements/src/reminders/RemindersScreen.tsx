@@ -32,7 +32,7 @@ import { useReminders } from './useReminders';
 import { useReminderTimes } from './useReminderTimes';
 import { type SystemReminder, useSystemReminders } from './useSystemReminders';
 
-/** A reminder that the app offers by itself, every day at the same hour. */
+/** A built-in reminder, which comes every day at the same hour. */
 export interface AppReminder {
   readonly id: string;
   readonly title: string;
@@ -42,11 +42,10 @@ export interface AppReminder {
 
 export interface RemindersScreenProps {
   readonly appReminders: readonly AppReminder[];
-  /** Which of them are on before the user decides. */
+  /** Which of them are on by default. */
   readonly appSystemReminders: readonly SystemReminder[];
 }
 
-/** The user's own reminders, and those that the app offers. */
 export function RemindersScreen(props: RemindersScreenProps) {
   const { t } = useTranslate();
   const isNotified = !!useAppUser()?.settings.notifications.enabled;
@@ -67,7 +66,7 @@ export function RemindersScreen(props: RemindersScreenProps) {
   );
 }
 
-/** Stands in for the reminders while there can be none. */
+/** Shown instead of the reminders while notifications are off. */
 function NoReminders() {
   const { t } = useTranslate();
   const allow = useAllowNotifications();
@@ -129,7 +128,7 @@ interface OwnReminderProps {
   onSwitch: (enabled: boolean) => void;
 }
 
-/** When a reminder comes is what matters most of it. */
+/** Makes the description larger than usual, since it says when the reminder comes. */
 function useDescriptionLook() {
   const descFontColor = useTheme().fonts.roles.tertiary.colors.default;
   return { descFontColor, descFontSize: 13 };
@@ -158,7 +157,7 @@ function AppReminders({ appReminders, appSystemReminders }: RemindersScreenProps
   const { reminders, toggleSystemReminder, isSystemReminderEnabled } = useSystemReminders(appSystemReminders);
   const [inTurn] = useState(createQueue);
 
-  // Makes a stored reminder for each switch that is on, also for those that are on by default, and for no other.
+  // Create a stored reminder for each switch that is on, including those that are on by default, and remove the others.
   useEffect(() => {
     if (!reminders) return;
     const follow = async () => {

@@ -10,7 +10,7 @@ import {
   updateReminder,
 } from './reminders';
 
-/** The notifications still to come. */
+/** The ids of the scheduled notifications. */
 const mockScheduled = new Set<string>();
 jest.mock('halvora-components', () => ({
   cancelAllPushNotifications: async () => mockScheduled.clear(),
@@ -22,10 +22,10 @@ jest.mock('halvora-components', () => ({
 
 const EVERY_DAY = [1, 2, 3, 4, 5, 6, 7];
 const EIGHT = 8 * 3600;
-/** A Monday. */
+/** Sets the clock to a time on a Monday. */
 const at = (time: string) => jest.setSystemTime(DateTime.fromISO(`2026-06-15T${time}`).toMillis());
 
-/** When each notification comes, in words. */
+/** The weekday and time of each requested notification. */
 let requested: string[];
 const request = async (seconds: number) => {
   requested.push(DateTime.now().plus({ seconds }).toFormat('ccc HH:mm'));
@@ -46,13 +46,13 @@ test.each([
   ['07:59:59.5', [1], ['Mon 08:00']],
   ['08:00', [1], []],
   ['12:00', [3, 2], ['Tue 08:00', 'Wed 08:00']],
-])('set at %s for the days %j, a reminder comes %j', async (now, days, expected) => {
+])('a reminder that is created at %s for the days %j comes at %j', async (now, days, expected) => {
   at(now);
   await addReminder({ days, time: EIGHT, group: 'custom' }, true, request);
   expect(requested).toEqual(expected);
 });
 
-test('each day is asked for once, and the days go on with time', async () => {
+test('schedules each day once, and adds days as time passes', async () => {
   at('07:00');
   await addReminder({ days: EVERY_DAY, time: EIGHT, group: 'custom' }, true, request);
   expect(requested).toHaveLength(7);
@@ -66,7 +66,7 @@ test('each day is asked for once, and the days go on with time', async () => {
   expect(requested.slice(9)).toHaveLength(7);
 });
 
-test('a change takes back what was asked for, and one that is off asks for nothing', async () => {
+test('cancels the notifications of a changed reminder, and schedules none for a disabled one', async () => {
   at('12:00');
   const { id } = await addReminder({ days: [2], time: EIGHT, group: 'custom' }, true, request);
   await updateReminder(id, true, { time: EIGHT + 1800 }, request);
@@ -77,7 +77,7 @@ test('a change takes back what was asked for, and one that is off asks for nothi
   expect(await getReminders()).toMatchObject([{ id, enabled: false, time: EIGHT + 1800 }]);
 });
 
-test('after a journey a reminder comes once a day, at the hour of the place', async () => {
+test('after a change of the time zone, comes once a day at the local time', async () => {
   at('07:00');
   await addReminder({ days: EVERY_DAY, time: EIGHT, group: 'custom' }, true, request);
   Settings.defaultZone = 'Asia/Tokyo';
@@ -85,7 +85,7 @@ test('after a journey a reminder comes once a day, at the hour of the place', as
   await scheduleReminders(request);
   expect(requested.slice(7)).toEqual(['Thu 08:00', 'Fri 08:00', 'Sat 08:00', 'Sun 08:00', 'Mon 08:00', 'Tue 08:00']);
   expect(mockScheduled.size).toBe(6);
-  // There, the days begin at the same moments, but are others.
+  // Days begin at the same moments in these two time zones, but have different dates.
   Settings.defaultZone = 'Pacific/Kiritimati';
   await removeReminders();
   await addReminder({ days: [5], time: EIGHT, group: 'custom' }, true, request);
@@ -96,7 +96,7 @@ test('after a journey a reminder comes once a day, at the hour of the place', as
   Settings.defaultZone = 'system';
 });
 
-test('each day is asked for once also where the clock goes forward at midnight', async () => {
+test('schedules each day once, even where daylight saving time starts at midnight', async () => {
   Settings.defaultZone = 'Africa/Cairo';
   jest.setSystemTime(DateTime.fromISO('2026-04-23T12:00').toMillis());
   await addReminder({ days: EVERY_DAY, time: EIGHT, group: 'custom' }, true, request);
@@ -106,7 +106,7 @@ test('each day is asked for once also where the clock goes forward at midnight',
   Settings.defaultZone = 'system';
 });
 
-test('a user without notifications keeps the reminders, and has them back with the notifications', async () => {
+test('keeps the reminders while notifications are off, and schedules them again afterwards', async () => {
   at('07:00');
   await addReminder({ days: EVERY_DAY, time: EIGHT, group: 'custom' }, true, request);
   await silenceReminders();
@@ -115,7 +115,7 @@ test('a user without notifications keeps the reminders, and has them back with t
   expect(mockScheduled.size).toBe(7);
 });
 
-test('changes at the same time do not undo one another', async () => {
+test('keeps all concurrent changes', async () => {
   const add = (group: string) => addReminder({ days: [1], time: 0, group }, false, request);
   await Promise.all(['custom', 'lunch', 'dinner'].map(add));
   expect(await getReminders()).toHaveLength(3);
@@ -123,7 +123,7 @@ test('changes at the same time do not undo one another', async () => {
   expect((await getReminders()).map(({ group }) => group)).toEqual(['dinner', 'breakfast']);
 });
 
-test('a reminder that the phone refuses is not kept', async () => {
+test('does not keep a reminder that could not be scheduled', async () => {
   at('12:00');
   const refuse = () => Promise.reject(new Error('No room'));
   await expect(addReminder({ days: EVERY_DAY, time: EIGHT, group: 'custom' }, true, refuse)).rejects.toThrow('No room');

@@ -4,12 +4,12 @@ import { cancelAllPushNotifications, cancelPushNotifications, getScheduledIds } 
 import { emitDeviceEvent, readStored } from 'halvora-utils';
 import { DateTime } from 'luxon';
 
-/** A reminder of the user's own; one of a built-in kind has that kind's id as its group. */
+/** The group of the user's own reminders is `custom`. A built-in reminder has its own id as its group. */
 export const ReminderGroups = enumOf('custom', 'system');
 export type ReminderGroups = EnumOf<typeof ReminderGroups>;
 
 export interface Reminder {
-  /** 1 is Monday. */
+  /** From 1 (Monday) to 7. */
   days: number[];
   /** In seconds after midnight. */
   time: number;
@@ -25,20 +25,19 @@ export interface ReminderFilter {
 
 export const EVERY_DAY: readonly number[] = [1, 2, 3, 4, 5, 6, 7];
 
-/** A reminder's time as that of a date. */
 export const toClock = (time: number) => ({
   hour: Math.floor(time / HOUR_S),
   minute: Math.floor(time / MINUTE_S) % 60,
 });
 
-/** Asks for a notification after so many seconds; gives its id, or nothing when there can be none. */
+/** Schedules a notification in so many seconds. Resolves to its id, or to undefined if it isn't allowed. */
 export type RequestNotification = (seconds: number) => Promise<string | undefined>;
 
 const KEY = 'REMINDERS';
 const DAYS_AHEAD = 7;
 export const REMINDERS_CHANGED = 'reminders_changed';
 
-/** One change at a time, or two would write over one another. */
+/** Makes one change at a time, so that they don't overwrite each other. */
 const inTurn = createQueue();
 
 export async function getReminders({ group, ids }: ReminderFilter = {}) {
@@ -46,30 +45,31 @@ export async function getReminders({ group, ids }: ReminderFilter = {}) {
   return reminders.filter((reminder) => (!group || reminder.group === group) && (!ids || ids.includes(reminder.id)));
 }
 
-/** Of the notifications of a reminder, by the day on which each comes. */
+/** The AsyncStorage key of a reminder's notification ids, which are stored by the start of their day. */
 const getMapKey = ({ id }: Reminder) => `${KEY}:${id}`;
 
 /**
- * Whether one of the reminder's days begins at that time in the present time zone. After a journey, the notifications
- * that were planned at home would come at the wrong hour.
+ * Returns whether one of the reminder's days begins at that time in the current time zone. If not, the user has changed
+ * the time zone, and the notification for that day would come at the wrong hour.
  */
 function isDayOf({ days }: Reminder, seconds: number) {
   const time = DateTime.fromSeconds(seconds);
   return +time === +time.startOf('day') && days.includes(time.weekday);
 }
 
-/** Has a reminder come on each of its days of the next week. Days that are arranged stay as they are. */
+/** Schedules a reminder for each of its days in the next week. Days that are already scheduled stay as they are. */
 async function fillWeek(reminder: Reminder, request: RequestNotification) {
   const { days, time, enabled } = reminder;
   const map = await readStored<Record<string, string>>(getMapKey(reminder), {});
-  const scheduled = await getScheduledIds(); // signing out cancels them all
+  const scheduled = await getScheduledIds(); // signing out cancels them all, but keeps the map
   const now = DateTime.now();
-  const strange = Object.keys(map).filter((key) => scheduled.has(map[key] ?? '') && !isDayOf(reminder, Number(key)));
+  const outdated = Object.keys(map).filter((key) => scheduled.has(map[key] ?? '') && !isDayOf(reminder, Number(key)));
   try {
-    if (strange.length) await cancelPushNotifications(strange.map((key) => map[key] ?? ''));
-    for (const key of strange) delete map[key];
+    if (outdated.length) await cancelPushNotifications(outdated.map((key) => map[key] ?? ''));
+    for (const key of outdated) delete map[key];
     for (let offset = 0; enabled && offset < DAYS_AHEAD; offset++) {
-      const day = now.plus({ days: offset }).startOf('day'); // which is not midnight where the clock skips that
+      // Not always midnight: some time zones skip it when daylight saving time starts.
+      const day = now.plus({ days: offset }).startOf('day');
       const at = day.set(toClock(time));
       const key = day.toUnixInteger();
       if (!days.includes(day.weekday) || at <= now || scheduled.has(map[key] ?? '')) continue;
@@ -87,7 +87,6 @@ async function clear(reminder: Reminder) {
   await AsyncStorage.removeItem(getMapKey(reminder));
 }
 
-/** Changes the stored list, and tells all who show it. */
 const change = <T>(edit: (reminders: Reminder[]) => Promise<T>) =>
   inTurn(async () => {
     const reminders = await getReminders();
@@ -104,10 +103,10 @@ export const scheduleReminders = (request: RequestNotification, ids?: readonly s
     for (const reminder of await getReminders({ ids })) await fillWeek(reminder, request);
   });
 
-/** The user wants no notifications. The reminders stay for when they do again. */
+/** Cancels all notifications, but keeps the reminders for when the user wants notifications again. */
 export const silenceReminders = () => inTurn(cancelAllPushNotifications);
 
-/** One that cannot come is not kept, so that a second try makes no second reminder. */
+/** Creates a reminder. If scheduling fails, removes it again, so that another try doesn't create a second one. */
 export async function addReminder(
   { days, time, group }: Pick<Reminder, 'days' | 'time' | 'group'>,
   enabled: boolean,

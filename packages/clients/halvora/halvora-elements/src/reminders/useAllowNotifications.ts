@@ -6,7 +6,10 @@ import { useStoreDispatch } from 'store';
 
 const REFUSED_MS = 5000;
 
-/** Asks the system to allow notifications, and notes it in the user's settings. Tells the user what went wrong. */
+/**
+ * Returns a function that asks for permission to send notifications and saves the result in the user's settings. It
+ * tells the user about errors.
+ */
 export function useAllowNotifications() {
   const { t } = useTranslate();
   const { showToast } = useToasts();
@@ -18,7 +21,7 @@ export function useAllowNotifications() {
     showToast({ type: ToastTypes.error });
   };
 
-  /** "unknown" when the system gave no answer. */
+  /** Resolves to "unknown" if asking for permission failed. */
   return async (): Promise<'on' | 'off' | 'unknown'> => {
     try {
       if (!(await askForNotifications(true))) {

@@ -11,7 +11,7 @@ import { Provider } from 'react-redux';
 
 const NOW = new Date('2026-03-10T14:00:00').getTime();
 
-/** What the phone is to show, and when. */
+/** The scheduled notifications by id. */
 const mockHeld = new Map<string, { title: string; date: number }>();
 jest.mock('expo-notifications', () => ({
   SchedulableTriggerInputTypes: { DATE: 'date' },
@@ -53,7 +53,7 @@ beforeEach(async () => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('a user is invited back over 45 days, counted anew with each run of the app', async () => {
+test('schedules invitations over 45 days, anew with each run of the app', async () => {
   const user = (enabled: boolean): DietTrackerUser =>
     prepareUserDietTrackerBFF({ id: 'anna', settings: { notifications: { enabled } } });
   const run = async () => {
@@ -84,7 +84,7 @@ test('a user is invited back over 45 days, counted anew with each run of the app
   });
 });
 
-test('nobody is invited whose account is frozen', async () => {
+test('schedules nothing while the account is frozen', async () => {
   const user = (status: Status): DietTrackerUser =>
     prepareUserDietTrackerBFF({ id: 'anna', status, settings: { notifications: { enabled: true } } });
   const { result, rerender } = renderHook(useCaseNotifications, {
@@ -98,7 +98,7 @@ test('nobody is invited whose account is frozen', async () => {
   await waitFor(() => expect(mockHeld.size).toBe(14));
 });
 
-test('who has not signed in is invited too, until they do', async () => {
+test('invites users who have not signed in yet, until they do', async () => {
   const { result, rerender } = renderHook(usePreLoginNotifications, { wrapper: Services });
   await act(async () => result.current.onOpen());
   await waitFor(async () => expect(await AsyncStorage.getItem('PRE_LOGIN_NOTIFICATION')).toBeTruthy());
@@ -111,7 +111,7 @@ test('who has not signed in is invited too, until they do', async () => {
   expect(mockHeld.size).toBe(0);
 });
 
-test.each(['23:10', '03:00'])('nobody is invited at night, also when it is planned at %s', async (time) => {
+test.each(['23:10', '03:00'])('schedules nothing for the night, even when called at %s', async (time) => {
   jest.setSystemTime(new Date(`2026-03-10T${time}:00`));
   const { result } = renderHook(usePreLoginNotifications, { wrapper: Services });
   await act(async () => result.current.onOpen());

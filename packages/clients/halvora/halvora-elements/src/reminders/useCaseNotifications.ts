@@ -13,7 +13,7 @@ const TRACK = 'DIET_DO_NOT_FORGET_TO_TRACK';
 const GOALS = 'DIET_DO_NOT_GIVE_UP_GOALS';
 const MISS = 'WE_MISS_YOU';
 
-/** The invitations after the first, each some days ahead. */
+/** The notifications after the first one, in days from now. */
 const SERIES: readonly (readonly [days: number, text: TextKey])[] = [
   [1, GOALS],
   [2, TRACK],
@@ -40,7 +40,10 @@ async function cancelStored(key: string) {
 
 type Schedule = (content: NotificationContent) => Promise<string | undefined>;
 
-/** Invites the user back over the next weeks, in place of what was planned before. */
+/**
+ * Returns a function that schedules notifications over the next weeks to invite the user back. It first cancels those
+ * that it scheduled before.
+ */
 function useSeries(key: string) {
   const { t } = useTranslate();
   const { name } = useAppConfig().values.app;
@@ -59,7 +62,10 @@ function useSeries(key: string) {
   });
 }
 
-/** Plans the invitations once in a run of the app, for who wants notifications. */
+/**
+ * Schedules notifications that invite the user back, if they want notifications. This happens once per run of the app,
+ * after `onOpen` was called.
+ */
 export function useCaseNotifications(user?: DietTrackerUser | null) {
   const { isAllowed, pushToken, scheduleNotification } = useNotifications(user);
   const plan = useSeries(SIGNED_IN_KEY);
@@ -79,7 +85,7 @@ export function useCaseNotifications(user?: DietTrackerUser | null) {
   return { onOpen };
 }
 
-/** The same for who let us send notifications, but has not signed in yet. */
+/** The same for users who allowed notifications, but have not signed in yet. Signing in cancels them. */
 export function usePreLoginNotifications() {
   const isAuthorized = useIsAuthorized();
   const { scheduleNotification } = useNotifications(null);

@@ -3,7 +3,7 @@ import { useTranslate } from 'halvora-localization';
 import { DateTime } from 'luxon';
 import { EVERY_DAY, toClock } from './reminders';
 
-/** Tells in words when a reminder comes. */
+/** Returns a function that formats the weekdays and the time of a reminder. */
 export function useReminderTimes() {
   const { t } = useTranslate();
   const format = useDateFormat();

@@ -28,7 +28,7 @@ const TEXTS: Readonly<Record<string, readonly TextKey[]>> = {
   ],
 };
 
-/** The reminders on this device, and all that can be done with them. */
+/** Returns the user's own reminders on this device, and functions that read and change all reminders. */
 export function useReminders() {
   const { t } = useTranslate();
   const { app, name } = useAppConfig().values.app;
@@ -41,7 +41,10 @@ export function useReminders() {
     return onDeviceEvent(REMINDERS_CHANGED, read);
   }, []);
 
-  /** Gives what schedules one notification. It asks for permission only once, for all that a change needs. */
+  /**
+   * Returns a function that schedules one notification. Call this once per change, so that the user is asked for
+   * permission only once.
+   */
   const prepare = useLatest((wanted = isWanted): RequestNotification => {
     const isAllowed = wanted && askForNotifications();
     return async (seconds) => {
@@ -62,7 +65,10 @@ export function useReminders() {
         updateReminder(id, enabled, changes, prepare.current()),
       removeReminder: (id: string) => removeReminders({ ids: [id] }),
       removeReminders,
-      /** Schedules all reminders, or none. `on` is given since the start calls this outside the user's provider. */
+      /**
+       * Schedules or cancels the notifications of all reminders. The app calls this at its start, outside the user's
+       * provider, and therefore passes the user's setting as `on`.
+       */
       manageUserReminders: (on: boolean) => (on ? scheduleReminders(prepare.current(on)) : silenceReminders()),
     };
   }, [prepare]);

@@ -20,7 +20,7 @@ const KEY = 'SYSTEM_REMINDERS';
 const CHANGED = 'system_reminders_changed';
 const inTurn = createQueue();
 
-/** Which of the built-in reminders are on. */
+/** Returns which of the built-in reminders are on, and a function that turns them on and off. */
 export function useSystemReminders(defaults: readonly SystemReminder[]) {
   const [reminders, setReminders] = useState<readonly SystemReminder[] | null>(null);
   useEffect(() => {

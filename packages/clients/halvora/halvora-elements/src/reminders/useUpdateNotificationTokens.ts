@@ -6,7 +6,6 @@ import { useStoreDispatch } from 'store';
 
 const KEY = Platform.select({ android: 'fcmToken', ios: 'apnToken' } as const);
 
-/** Keeps the device's push token in the user's record, so that the services reach the device. */
 export function useUpdateNotificationTokens(user?: DietTrackerUser | null, pushToken?: string) {
   const dispatch = useStoreDispatch();
   const { updateUser } = useAppActions();

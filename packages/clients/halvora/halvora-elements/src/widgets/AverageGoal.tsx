@@ -2,7 +2,6 @@ import { type DrawingProps, type StyleFactoryInput, Typography, useStyles } from
 import type { ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-/** One line about the user's goal, with a picture. */
 export function AverageGoal({ message, Icon }: { message: string; Icon: ComponentType<DrawingProps> }) {
   const styles = useStyles(createStyles);
   return (

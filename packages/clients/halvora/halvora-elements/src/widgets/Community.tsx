@@ -19,14 +19,14 @@ const TEXTS: Readonly<Record<HalvoraApp, readonly [title: TextKey, description: 
 const ICON_SIZE = 40;
 
 interface CommunityProps {
-  /** The app to be rated. */
+  /** The app that the row "Rate us" is about. */
   currentApp?: HalvoraApp;
   apps?: readonly HalvoraApp[];
-  /** Stands under the rows. */
+  /** Shown below the rows. */
   additional?: ReactNode;
 }
 
-/** Invites the user to rate the app, to the maker's pages and to the family's other apps. */
+/** Links for rating the app, to the company's pages on social media, and to the family's other apps. */
 export function Community({ currentApp, apps = [], additional }: CommunityProps) {
   const { t } = useTranslate();
   const { push } = useHistory();

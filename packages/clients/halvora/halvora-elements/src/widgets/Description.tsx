@@ -30,12 +30,12 @@ interface DescriptionProps {
   tags?: readonly string[];
   utensils?: readonly string[];
   link?: { url: string; title: string };
-  /** What is left of the text while it is folded. */
+  /** How many lines are visible while the description is collapsed. */
   numberOfLines?: number;
   withCollapse?: boolean;
 }
 
-/** What an element says of itself. With more than a text it unfolds. */
+/** The description of an element. If there is more to show than the text, the user can expand it. */
 export function Description({
   description,
   note,

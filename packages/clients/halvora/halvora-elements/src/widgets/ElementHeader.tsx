@@ -16,11 +16,10 @@ interface ElementHeaderProps extends ImageHeaderBlockProps {
   icon?: IconSource;
   iconColor?: string;
   quickActions?: ReactNode;
-  /** Takes the place of the picture. */
+  /** Shown instead of the picture. */
   imageBlock?: ReactNode;
 }
 
-/** An element at a glance: its picture, its name and what can be done with it. */
 export function ElementHeader({ name, icon, iconColor, quickActions, imageBlock, ...picture }: ElementHeaderProps) {
   const styles = useStyles(createStyles);
   const setIcon = useSetFCIcon();

@@ -4,10 +4,10 @@ import { Animated, Easing, Platform, type StyleProp, StyleSheet, type ViewStyle 
 
 interface FloatingProps {
   children?: ReactNode;
-  /** Of one way up or down, in milliseconds. */
+  /** The duration of one movement up or down, in milliseconds. */
   duration?: number;
   delay?: number;
-  /** A long way, for what is large and in the background. */
+  /** Moves further, for large pictures in the background. */
   far?: boolean;
   style?: StyleProp<ViewStyle>;
 }
@@ -15,7 +15,6 @@ interface FloatingProps {
 const REACH = 10;
 const FAR_REACH = 40;
 
-/** Lets a picture float gently, unless the user asked for less motion. */
 export function Floating({ children, duration = 1800, delay = 0, far = false, style }: FloatingProps) {
   const shift = useRef(new Animated.Value(0)).current;
   const still = useReducedMotion();
@@ -40,7 +39,7 @@ export function Floating({ children, duration = 1800, delay = 0, far = false, st
   return <Animated.View style={[style, { transform: [{ translateY: shift }] }, web]}>{children}</Animated.View>;
 }
 
-// A browser floats by itself, without any script.
+// Browsers use a CSS animation, which needs no JavaScript while it runs.
 const createWebFloat = (reach: number) =>
   makeWebStyles({
     animationKeyframes: [{ from: { transform: 'translateY(0)' }, to: { transform: `translateY(${-reach}px)` } }],

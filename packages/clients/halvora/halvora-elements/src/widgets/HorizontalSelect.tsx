@@ -4,7 +4,7 @@ import { useWindowDimensions, View } from 'react-native';
 
 interface HorizontalSelectProps<Item extends { label: string }, Path extends keyof Item> {
   items: readonly Item[];
-  /** The field that an option stands for. */
+  /** The field of an item that holds its value. */
   valuePath: Path;
   selectedValue?: Item[Path];
   onChange: (value: Item[Path]) => void;
@@ -12,7 +12,7 @@ interface HorizontalSelectProps<Item extends { label: string }, Path extends key
   itemOffset: number;
 }
 
-/** A row of options that brings the chosen one to its middle. */
+/** A row of options that scrolls the selected one to the centre. */
 export function HorizontalSelect<Item extends { label: string }, Path extends keyof Item>({
   items,
   valuePath,

@@ -6,13 +6,12 @@ export const IMAGE_HEADER_BLOCK_HEIGHT = 164;
 const DRAWING_SIZE = 110;
 
 export interface ImageHeaderBlockProps {
-  /** Stands in for a picture that is missing or cannot be loaded. */
+  /** Shown if the picture is missing or fails to load. */
   DefaultImage?: ComponentType<DrawingProps>;
   previewUrl?: string;
   full?: boolean;
 }
 
-/** The picture of an element, in a frame. */
 export function ImageHeaderBlock({ DefaultImage, previewUrl, full = false }: ImageHeaderBlockProps) {
   const styles = useStyles(createStyles);
   const [failed, setFailed] = useState(false);

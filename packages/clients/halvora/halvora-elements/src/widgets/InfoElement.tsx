@@ -12,11 +12,11 @@ const LOOKS: Readonly<Record<string, Look>> = {
   [ERRORS.NO_CONTENT.code]: [PibboSleeping, 'THERE_IS_NOTHING_TO_SHOW', 'WE_CANT_FIND_ANYTHING'],
   [ERRORS.NOT_FOUND.code]: [PibboSearching, 'NOT_FOUND_ERROR', 'SOMETHING_IS_MISSING'],
   [ERRORS.NOT_GRANTED.code]: NOT_GRANTED,
-  'permission-denied': NOT_GRANTED, // the database's own name for it
+  'permission-denied': NOT_GRANTED, // Firestore's code for it
 };
 const ANY_ERROR: Look = [PibboWorried, 'SOMETHING_WENT_WRONG_ERROR', 'SOME_ERROR'];
 
-/** The first known error whose message contains the text. */
+/** Returns the first known error whose message contains the text. */
 export const getErrorByMessage = (text: string): ErrorInfo | null =>
   Object.values(ERRORS).find(({ message }) => message.includes(text)) ?? null;
 
@@ -27,12 +27,12 @@ const getLook = (error?: Partial<ErrorInfo> | null) => {
 
 interface InfoElementProps {
   error?: Partial<ErrorInfo> | null;
-  /** Takes the place of the error's own head. */
+  /** Replaces the title that belongs to the error. */
   title?: string;
   text?: string;
   Image?: ComponentType<DrawingProps>;
   inContent?: boolean;
-  /** Without it there are no buttons at all. */
+  /** Without it, none of the buttons are shown. */
   onAction?: () => void;
   buttonText?: string;
   onSecondaryAction?: () => void;
@@ -46,7 +46,7 @@ interface InfoElementProps {
   round?: boolean;
 }
 
-/** Stands in the place of content that is empty, missing, forbidden or has failed. */
+/** Shown instead of content that is empty, missing, forbidden or failed to load. */
 export function InfoElement({
   error,
   title,

@@ -9,7 +9,7 @@ interface InsertedTypographyProps
     TextProps,
     'role' | 'color' | 'align' | 'size' | 'fontWeight' | 'lineHeight' | 'numberOfLines' | 'withNewLines'
   > {
-  /** Has `{{KEY}}` where the text of that key belongs. */
+  /** May contain `{{KEY}}`, which is replaced with the translation of that key. */
   children: string;
   insertedFontWeight?: TextProps['fontWeight'];
   insertedColor?: string;
@@ -21,7 +21,6 @@ interface InsertedTypographyProps
 
 const MARKER = /(\{\{\w+\}\})/;
 
-/** A text with others inserted, which can be tapped. */
 export function InsertedTypography({
   children,
   insertedFontWeight,

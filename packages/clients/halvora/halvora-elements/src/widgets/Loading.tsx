@@ -9,11 +9,10 @@ export type LoadingEntity = EnumOf<typeof LoadingEntity>;
 
 interface LoadingProps extends Pick<ActivityIndicatorProps, 'size' | 'color' | 'style'> {
   entity?: LoadingEntity;
-  /** Nothing is rendered for so many milliseconds, so that short waits show nothing. */
+  /** How long nothing is rendered, in milliseconds, so that no indicator flashes up on short waits. */
   delay?: number;
 }
 
-/** Shows that something is under way. */
 export function Loading({ entity = LoadingEntity.default, delay = 0, size = 'large', color, style }: LoadingProps) {
   const { t } = useTranslate();
   const primary = useColors().primary.default.color;
@@ -29,7 +28,7 @@ export function Loading({ entity = LoadingEntity.default, delay = 0, size = 'lar
   );
 }
 
-// The animations have room around them, which lies beyond the box.
+// The animations have empty margins, which may overflow these heights.
 const LOOPS = {
   [LoadingEntity.circle]: { source: lottieCircleLoadingAnimation, height: 80 },
   [LoadingEntity.dottedLine]: { source: lottieLineLoadingAnimation, height: 30 },

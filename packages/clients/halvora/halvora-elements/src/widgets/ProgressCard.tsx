@@ -15,7 +15,7 @@ import type { ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 interface ProgressCardProps {
-  /** Stands in for a missing picture. */
+  /** Shown if there is no picture. */
   Icon: ComponentType<DrawingProps>;
   previewUrl?: string;
   title: string;
@@ -24,7 +24,6 @@ interface ProgressCardProps {
   days: number;
 }
 
-/** How far the user is with something that takes some days. */
 export function ProgressCard({ Icon, previewUrl, title, additional, day, days }: ProgressCardProps) {
   const styles = useStyles(createStyles);
   const { neutral, primary } = useColors();

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Loading } from './Loading';
 
 interface QuickAction {
-  /** No two actions share it. */
+  /** Must be unique. */
   name: string;
   action: () => void;
   icon: IconSource;
@@ -12,10 +12,9 @@ interface QuickAction {
   loading?: boolean;
 }
 
-/** How much of the room so many actions take. */
+/** The width of the row with one to four actions. */
 const ROW_WIDTHS = ['100%', '60%', '80%', '100%'] as const;
 
-/** A row of up to four things to do. */
 export function QuickActionsBlock({ actions }: { actions: readonly QuickAction[] }) {
   const setIcon = useSetFCIcon();
   const tertiary = useColors().actions.tertiary.default.color;

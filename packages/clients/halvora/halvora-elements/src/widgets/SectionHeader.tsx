@@ -6,13 +6,12 @@ interface SectionHeaderProps {
   title: string;
   type?: 'medium' | 'large';
   weight?: FontWeight;
-  /** Stands at the end of the row. */
+  /** Shown at the end of the row. */
   additional?: ReactNode;
   align?: 'left' | 'center' | 'right';
   style?: StyleProp<ViewStyle>;
 }
 
-/** The title above a section of a screen. */
 export const SectionHeader = memo(function SectionHeader({
   title,
   type = 'medium',

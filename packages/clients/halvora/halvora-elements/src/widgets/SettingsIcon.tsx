@@ -31,7 +31,6 @@ interface SettingsIconProps {
   iconColor?: string;
 }
 
-/** The icon of a settings row, on a square in its own colour. */
 export const SettingsIcon = ({
   svgName,
   iconWidth = 32,

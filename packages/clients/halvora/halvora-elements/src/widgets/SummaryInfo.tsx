@@ -12,14 +12,14 @@ import { Fragment, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 export interface SummaryItem {
-  /** No two items share it. */
+  /** Must be unique. */
   title: string;
-  /** An item whose value is 0 or empty is left out. */
+  /** Items with the value 0 or an empty text are hidden. */
   value: string | number;
   icon?: ReactNode;
   background?: string;
   iconHeight?: number;
-  /** Of a small bar under the icon. */
+  /** Shown as a small bar below the icon. */
   levelPercent?: number;
 }
 
@@ -30,7 +30,7 @@ interface SummaryInfoProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A row of small figures. */
+/** A row of figures, each with a title and an icon. */
 export function SummaryInfo({ items, size = 'default', withShadow = true, style }: SummaryInfoProps) {
   const styles = useStyles(createStyles);
   const shown = items.filter(({ value }) => value !== 0 && value !== '');
@@ -51,9 +51,9 @@ export function SummaryInfo({ items, size = 'default', withShadow = true, style 
   );
 }
 
-/** A column has room for some ten letters; longer words would be cut. */
+/** Returns a smaller size for texts that are too long for a column. */
 export const getColumnTextSize = (text: string | number) => (String(text).length > 10 ? 'extra_small' : 'small');
-/** Also of smaller letters, so that the icons stay in one line. */
+/** The same for both text sizes, so that the icons are aligned. */
 const TITLE_HEIGHT = 18;
 
 function Figure({ title, value, icon, background, iconHeight, levelPercent, small }: SummaryItem & { small: boolean }) {
@@ -74,7 +74,7 @@ function Figure({ title, value, icon, background, iconHeight, levelPercent, smal
       <View style={[styles.badge, { width: side, height: side, backgroundColor: background }]}>
         <View style={[styles.icon, { width: iconHeight, height: iconHeight }]}>{icon}</View>
       </View>
-      {/* It lies over the edge of the badge, and takes no room of its own. */}
+      {/* The negative margin puts the bar over the edge of the badge. */}
       {!!levelPercent && (
         <View style={[styles.level, { marginTop: small ? -6 : -8, backgroundColor: neutral.n_7.color }]}>
           <View style={{ width: `${levelPercent}%`, height: '100%', backgroundColor: accents.a_4.active.color }} />

@@ -6,7 +6,7 @@ import { useTranslate } from 'halvora-localization';
 import { useAppConfig } from 'halvora-utils';
 import { useState } from 'react';
 
-/** The app's version. A tap shows which update of it is running. */
+/** Shows the app's version, and after a tap also the id of the running update. */
 export function Version() {
   const { t } = useTranslate();
   const color = useColors().neutral.n_4.color;

@@ -17,23 +17,23 @@ const nothing = () => undefined;
 test.each([
   ["Not found. Sorry, we can't find the element", ERRORS.NOT_FOUND],
   ['Check your rights', ERRORS.NOT_GRANTED],
-  ['data', ERRORS.VALIDATION], // the first of several
+  ['data', ERRORS.VALIDATION], // the first of several matches
   ['check your rights', null],
-])('the message "%s" is known', (message, error) => expect(getErrorByMessage(message)).toBe(error));
+])('finds the error for the message "%s"', (message, error) => expect(getErrorByMessage(message)).toBe(error));
 
 test.each([
   [undefined, 'Something went wrong'],
   [ERRORS.NO_CONTENT, 'There is nothing to show yet.'],
   [{ message: ERRORS.NOT_FOUND.message }, 'Not found'],
-  [{ code: 'permission-denied' }, 'Permission is not granted'], // from the database
+  [{ code: 'permission-denied' }, 'Permission is not granted'], // from Firestore
   [{ message: 'Request failed with status code 500' }, 'Something went wrong'],
-])('%j is told in words', (error, title) => {
+])('explains the error %j', (error, title) => {
   render(<InfoElement error={error} onSecondaryAction={nothing} secondaryButtonText="Close" />);
   screen.getByText(title);
-  expect(screen.queryByRole('button')).toBeNull(); // nothing beside the main action
+  expect(screen.queryByRole('button')).toBeNull(); // the other buttons need a main action
 });
 
-test('a text has others in it, which can be tapped', () => {
+test('inserts translations into a text, and lets the user press them', () => {
   const onPress = jest.fn();
   render(
     <InsertedTypography insertedItems={[{ key: 'LEARN_MORE', onPress, lowercase: true }]}>
@@ -45,7 +45,7 @@ test('a text has others in it, which can be tapped', () => {
   screen.getByText('learn more or Close it');
 });
 
-test('a description unfolds when there is more to say than its text', () => {
+test('a description can be expanded if there is more than its text', () => {
   const { rerender } = render(<Description description="Porridge" />);
   expect(screen.queryByRole('button')).toBeNull();
   rerender(<Description description="Porridge" note="Soak the oats" />);
@@ -53,7 +53,7 @@ test('a description unfolds when there is more to say than its text', () => {
   screen.getByRole('button', { name: 'Close', expanded: true });
 });
 
-test('figures that say nothing are left out', () => {
+test('hides figures without a value', () => {
   const values = { Meals: 0, Tips: '', Days: '0', Goal: 'Lose weight' };
   render(<SummaryInfo items={Object.entries(values).map(([title, value]) => ({ title, value }))} />);
   expect(screen.queryByText(/Meals|Tips/)).toBeNull();
@@ -61,7 +61,7 @@ test('figures that say nothing are left out', () => {
   expect(screen.UNSAFE_getAllByType(Divider)).toHaveLength(1);
 });
 
-test('a picture that cannot be loaded is not asked for again', () => {
+test('does not request a picture again that failed to load', () => {
   const build = (previewUrl: string) => <ImageHeaderBlock previewUrl={previewUrl} DefaultImage={PibboCooking} />;
   const { rerender } = render(build('https://example.com/a.png'));
   fireEvent(screen.UNSAFE_getByProps({ source: 'https://example.com/a.png' }), 'loadError');

@@ -15,7 +15,7 @@ import type { ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PibboThinking } from '../assets';
 
-/** A quiet strip that invites the user to another place; beside a column, a card. What it stands in takes the press. */
+/** A banner that invites the user to another screen; a card on wide screens. Wrap it in a link to make it pressable. */
 export function InlineHint({ Icon, message }: { Icon: ComponentType<DrawingProps>; message: string }) {
   const styles = useStyles(createStyles);
   const color = useColors().actions.primary.default.color;
@@ -31,7 +31,7 @@ export function InlineHint({ Icon, message }: { Icon: ComponentType<DrawingProps
   );
 }
 
-/** For who has no sign-in provider yet, and would lose the diary with the device. */
+/** Asks anonymous users to sign up, since they would lose their diary together with the device. */
 export function AnonymousProviderInlineHint() {
   const { t } = useTranslate();
   return (

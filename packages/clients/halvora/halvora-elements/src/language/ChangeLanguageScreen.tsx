@@ -20,7 +20,6 @@ import { getLanguageImage } from './flags';
 
 const OPTIONS = [...LANG_OPTIONS_VALUES].sort((a, b) => (a.label > b.label ? 1 : -1));
 
-/** Lets the user choose the language. */
 export const ChangeLanguageScreen = memo(function ChangeLanguageScreen() {
   const { t } = useTranslate();
   const { goBack } = useHistory();

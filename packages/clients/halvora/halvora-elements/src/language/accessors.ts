@@ -5,7 +5,6 @@ import { EMITTER_CHANGE_LANGUAGE, setLocale, useLang } from 'halvora-localizatio
 import { emitDeviceEvent } from 'halvora-utils';
 import { useStoreDispatch } from 'store';
 
-/** What there is to know of the current language. */
 export function useLangData(): LangOption {
   const { lang } = useLang();
   return LANG_OPTIONS_VALUES.find(({ value }) => value === lang) ?? (LANG_OPTIONS_VALUES[0] as LangOption);
@@ -13,7 +12,7 @@ export function useLangData(): LangOption {
 
 let latest: string | undefined;
 
-/** Puts a locale into force: in the account, if there is one, and on the device. */
+/** Returns a function that changes the app's locale, and saves it in the account if the user is signed in. */
 export function useChangeLang() {
   const { showToast } = useToasts();
   const userId = useGlobalUserId();
@@ -24,7 +23,7 @@ export function useChangeLang() {
       await dispatch(updateGlobalUser({ params: { userId }, body: { details: { locale } } })).catch(() =>
         showToast({ type: ToastTypes.error }),
       );
-    if (latest !== locale) return; // another one was chosen while the account took its time
+    if (latest !== locale) return; // the user chose another one while this was being saved
     await setLocale(locale);
     emitDeviceEvent(EMITTER_CHANGE_LANGUAGE, locale);
   };

@@ -32,5 +32,4 @@ const FLAGS: Readonly<Record<LangSet, ComponentType<DrawingProps>>> = {
   zh: createPicture(require('@lobehub/fluent-emoji-3d/assets/1f1e8-1f1f3.webp')),
 };
 
-/** The picture of a language. */
 export const getLanguageImage = (lang: LangSet) => FLAGS[lang] ?? FLAGS.zh;

@@ -1,7 +1,7 @@
 import { useGetLangSet } from 'halvora-localization';
 import { useMemo } from 'react';
 
-/** Items in the order of a text of theirs, as it reads in the user's language. */
+/** Sorts items by one of their text fields, as translated into the user's language. */
 export function useSortByLangSet<Item extends { langs?: object }>(
   items: readonly Item[],
   field: keyof Item & string,

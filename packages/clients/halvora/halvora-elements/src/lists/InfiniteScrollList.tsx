@@ -9,22 +9,21 @@ import {
 } from 'react-native';
 
 const SMALL_PAGE_HEIGHT = 600;
-const NOTHING_ASKED = { length: 0, height: 0 };
+const NOTHING_REQUESTED = { length: 0, height: 0 };
 
 interface InfiniteScrollListProps<Item extends object, Extra extends object> {
   items: readonly Item[];
-  /** The field that tells the items apart. */
   keyField: keyof Item;
   Item: ComponentType<{ item: Item } & Extra>;
-  /** For every item alike. */
+  /** Passed to every `Item`. */
   additionalProps?: Extra;
-  /** Asks for the next items; called once for each length of the list. */
+  /** Loads the next page. Called once for each length of the list. */
   onNext: () => void;
-  /** How much of the latest page may be left below the screen, as a share of the page. */
+  /** Load the next page when less than this share of the latest page is left below the screen. */
   onEndReachedThreshold?: number;
-  /** The same for a page that is not high. */
+  /** The same for pages that are lower than `SMALL_PAGE_HEIGHT`. */
   onSmallEndReachedThreshold?: number;
-  /** The items go on from those before. Without it each list of items is another one. */
+  /** Set this if new items are added to the previous ones. Otherwise each new array counts as another list. */
   accumulate?: boolean;
   refreshControl?: ReactElement<RefreshControlProps>;
   footer?: ReactElement | null;
@@ -32,7 +31,6 @@ interface InfiniteScrollListProps<Item extends object, Extra extends object> {
   contentStyle?: StyleProp<ViewStyle>;
 }
 
-/** A list that asks for more before its end comes in sight. */
 export function InfiniteScrollList<Item extends object, Extra extends object = object>({
   items,
   keyField,
@@ -47,25 +45,25 @@ export function InfiniteScrollList<Item extends object, Extra extends object = o
   style,
   contentStyle,
 }: InfiniteScrollListProps<Item, Extra>) {
-  const asked = useRef(NOTHING_ASKED);
+  const requested = useRef(NOTHING_REQUESTED);
   useEffect(() => {
-    if (!accumulate) asked.current = NOTHING_ASKED;
+    if (!accumulate) requested.current = NOTHING_REQUESTED;
   }, [accumulate, items]);
 
   const contentHeight = useRef(0);
-  const ask = () => {
-    if (items.length === asked.current.length) return;
-    asked.current = { length: items.length, height: contentHeight.current };
+  const loadNext = () => {
+    if (items.length === requested.current.length) return;
+    requested.current = { length: items.length, height: contentHeight.current };
     onNext();
   };
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { contentOffset, layoutMeasurement, contentSize } = nativeEvent;
-    const { height } = asked.current;
+    const { height } = requested.current;
     const page = contentSize.height - height;
     const seen = contentOffset.y + layoutMeasurement.height - height;
     const threshold = page >= SMALL_PAGE_HEIGHT ? onEndReachedThreshold : onSmallEndReachedThreshold;
     contentHeight.current = contentSize.height;
-    if (page > 0 && seen >= page * (1 - threshold)) ask();
+    if (page > 0 && seen >= page * (1 - threshold)) loadNext();
   };
 
   return (
@@ -74,11 +72,11 @@ export function InfiniteScrollList<Item extends object, Extra extends object = o
       keyExtractor={(item) => String(item[keyField])}
       renderItem={({ item }) => <Item item={item} {...(additionalProps as Extra)} />}
       onScroll={onScroll}
-      // A page that does not fill the screen cannot be scrolled.
+      // A page that doesn't fill the screen can't be scrolled, so it only fires these two events.
       onContentSizeChange={(_, height) => {
         contentHeight.current = height;
       }}
-      onEndReached={ask}
+      onEndReached={loadNext}
       onEndReachedThreshold={0}
       keyboardShouldPersistTaps="handled"
       refreshControl={refreshControl}

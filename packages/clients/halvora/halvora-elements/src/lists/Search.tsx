@@ -2,12 +2,11 @@ import { Input, type InputProps, InputTypes, SvgNames } from 'halvora-components
 import { useTranslate } from 'halvora-localization';
 
 interface SearchProps extends Pick<InputProps, 'size'> {
-  /** Without it, the field keeps its text by itself. */
+  /** Without it, the input keeps the text in its own state. */
   value?: string;
   onChange: (text: string) => void;
 }
 
-/** The search field of lists. */
 export function Search({ value, onChange, size = 'small' }: SearchProps) {
   const { t } = useTranslate();
   return (

@@ -10,12 +10,12 @@ const makeFoods = (count: number, name = 'food') =>
   Array.from({ length: count }, (_, index): Food => ({ id: `${name} ${index}` }));
 const Row = ({ item }: { item: Food }) => <Typography>{item.id}</Typography>;
 
-it('asks for the next page once, when enough of the latest one was seen', () => {
+it('loads the next page once, when the user has seen enough of the latest one', () => {
   const onNext = jest.fn();
   const build = (items: readonly Food[], accumulate: boolean) => (
     <InfiniteScrollList items={items} keyField="id" Item={Row} onNext={onNext} accumulate={accumulate} />
   );
-  /** Scrolls a window of 800 points until its lower edge stands at `bottom`. */
+  /** Scrolls an 800-point window until its lower edge is at `bottom`. Returns how often `onNext` was called. */
   const scrollTo = (bottom: number, height: number) => {
     onNext.mockClear();
     const nativeEvent = {
@@ -36,12 +36,12 @@ it('asks for the next page once, when enough of the latest one was seen', () => 
   rerender(build(makeFoods(12), true));
   expect(scrollTo(2119, 2400)).toBe(0);
   expect(scrollTo(2121, 2400)).toBe(1);
-  // Another search that finds as much.
+  // Another search with the same number of results.
   rerender(build(makeFoods(12, 'soup'), false));
   expect(scrollTo(1500, 2400)).toBe(1);
   rerender(build(makeFoods(12, 'stew'), false));
   expect(scrollTo(1500, 2400)).toBe(1);
-  // One that is too short to be scrolled.
+  // A list that is too short to be scrolled.
   rerender(build(makeFoods(3), false));
   fireEvent(screen.UNSAFE_getByType(FlatList), 'endReached');
   expect(onNext).toHaveBeenCalledTimes(2);

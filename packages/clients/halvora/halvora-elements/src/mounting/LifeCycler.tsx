@@ -7,19 +7,19 @@ const NOTHING = <Fragment />;
 
 interface LifeCyclerProps {
   children: ReactNode;
-  /** In milliseconds, from when the screen is in front. */
+  /** In milliseconds, from when the screen is focused. */
   delay?: number;
-  /** The children are no longer needed. Ignored where there is a key. */
+  /** Unmounts the children. Ignored if `uniqKey` and `uniqueId` are set. */
   done?: boolean;
-  /** With `uniqueId`: another key takes the children away, until the event `emitterEventName` names the id. */
+  /** With `uniqueId`: a new key unmounts the children, until the event `emitterEventName` carries `uniqueId`. */
   uniqKey?: string;
   uniqueId?: string;
   emitterEventName?: string;
-  /** Waits until the screen has been in front. */
+  /** Mounts the children only once the screen has been focused. */
   activeScreen?: boolean;
 }
 
-/** Shows its children for as long as they are needed, and afresh when they are needed again. */
+/** Mounts its children after a delay, unmounts them when done, and mounts new ones when they are needed again. */
 export function LifeCycler({
   children,
   delay,

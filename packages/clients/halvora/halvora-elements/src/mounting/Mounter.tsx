@@ -3,14 +3,14 @@ import { type ReactNode, useState } from 'react';
 
 interface MounterProps {
   children: ReactNode;
-  /** Builds the children the first time it holds; from then on they stay. */
+  /** Mounts the children when it first becomes true. They stay mounted when it becomes false again. */
   mount: boolean;
-  /** Stands in the children's place for the first `delay` milliseconds. */
+  /** Shown instead of the children for the first `delay` milliseconds. */
   placeholder?: ReactNode;
   delay?: number;
 }
 
-/** Puts off what is costly to build until it is needed. */
+/** Mounts expensive children only when they are first needed. */
 export function Mounter({ mount, ...content }: MounterProps) {
   const [mounted, setMounted] = useState(mount);
   if (mount && !mounted) setMounted(true);

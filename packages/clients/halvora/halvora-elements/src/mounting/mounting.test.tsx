@@ -10,7 +10,7 @@ const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms));
 const isShown = () => !!screen.queryByText('Content');
 const content = <Typography>Content</Typography>;
 
-it('builds its children when they are needed first, behind a placeholder, and keeps them', () => {
+it('mounts its children when they are first needed, after a placeholder, and keeps them mounted', () => {
   const build = (mount: boolean) => (
     <Mounter mount={mount} delay={500} placeholder={<Typography>Soon</Typography>}>
       {content}
@@ -27,7 +27,7 @@ it('builds its children when they are needed first, behind a placeholder, and ke
   expect(isShown()).toBe(true);
 });
 
-describe('a life cycle', () => {
+describe('LifeCycler', () => {
   type Props = Partial<ComponentProps<typeof LifeCycler>>;
   const build = (props: Props) => (
     <LifeCycler delay={10} {...props}>
@@ -35,7 +35,7 @@ describe('a life cycle', () => {
     </LifeCycler>
   );
 
-  it('starts a while after its screen came to the front, and does not end when the screen is left', () => {
+  it('mounts a while after the screen is focused, and stays mounted when the user leaves the screen', () => {
     const listeners: Record<string, () => void> = {};
     let focused = false;
     const navigation = {
@@ -61,7 +61,7 @@ describe('a life cycle', () => {
     expect(isShown()).toBe(true);
   });
 
-  it('ends when its work is done', () => {
+  it('unmounts when it is done', () => {
     const { rerender } = render(build({}));
     pass(10);
     expect(isShown()).toBe(true);
@@ -69,7 +69,7 @@ describe('a life cycle', () => {
     expect(isShown()).toBe(false);
   });
 
-  it('ends with another key, and begins again when its id is called', () => {
+  it('unmounts when the key changes, and mounts again when an event names its id', () => {
     const keyed = { uniqueId: 'porridge', emitterEventName: 'changed' };
     const { rerender } = render(build({ ...keyed, uniqKey: '0' }));
     pass(10);

@@ -14,13 +14,13 @@ import {
 import type { RefreshControlProps } from 'react-native';
 import { InfoElement } from '../widgets/InfoElement';
 
-/** Reads something again, past all caches. */
+/** Loads something again, bypassing all caches. */
 type Refetch = () => unknown;
 
 interface PullToRefresh {
   refreshing: boolean;
   onRefresh: () => void;
-  /** Adds what is to be read again, until the function that it gives is called. */
+  /** Adds a function that is called on each refresh. Returns a function that removes it. */
   register: (refetch: Refetch) => () => void;
 }
 
@@ -33,12 +33,12 @@ export const PullToRefreshContext = createContext<PullToRefresh>({
 });
 
 interface PullToRefreshProviderProps {
-  /** What the screen itself reads; the lists in it add their own. */
+  /** Reloads the screen's own data. Lists on the screen add their own with `useRefetch`. */
   onRefreshData?: Refetch;
   children: ReactNode;
 }
 
-/** Lets what is inside be read again: by pulling the screen, by the button of a browser, and after a failure. */
+/** Lets the user reload everything inside: by pulling, with a button in browsers, or with "Retry" after an error. */
 export function PullToRefreshProvider({ onRefreshData, children }: PullToRefreshProviderProps) {
   const [reads] = useState(() => new Set<Refetch>());
   const [refreshing, setRefreshing] = useState(false);
@@ -49,7 +49,7 @@ export function PullToRefreshProvider({ onRefreshData, children }: PullToRefresh
     () =>
       void run(async () => {
         setRefreshing(true);
-        // Who reads says what went wrong.
+        // Each function reports its own errors.
         await Promise.allSettled([latest.current?.(), ...[...reads].map((refetch) => refetch())]);
         setRefreshing(false);
       }),
@@ -68,7 +68,6 @@ export function PullToRefreshProvider({ onRefreshData, children }: PullToRefresh
   return <PullToRefreshContext value={value}>{children}</PullToRefreshContext>;
 }
 
-/** Gives a screen a provider of its own. */
 export const WithPullToRefreshProvider = <Props extends object>(Screen: (props: Props) => ReactNode) =>
   function Refreshable(props: Props) {
     return (
@@ -78,25 +77,24 @@ export const WithPullToRefreshProvider = <Props extends object>(Screen: (props: 
     );
   };
 
-/** Reads a list again whenever its screen is refreshed. */
+/** Calls `refetch` whenever the screen is refreshed. */
 export function useRefetch(refetch: Refetch) {
   const { register } = useContext(PullToRefreshContext);
   const latest = useLatest(refetch);
   useEffect(() => register(() => latest.current()), [register, latest]);
 }
 
-/** The `refreshControl` of a scroll view, which adds the other properties by itself. */
+/** For the `refreshControl` prop of a scroll view, which passes the other props to it. */
 export function PullToRefreshControl(props: Partial<RefreshControlProps>) {
   const { refreshing, onRefresh } = useContext(PullToRefreshContext);
   return <RefreshControl {...props} refreshing={refreshing} onRefresh={onRefresh} />;
 }
 
 interface RetryElementProps extends Pick<ComponentProps<typeof InfoElement>, 'error'> {
-  /** By default all that the screen shows is read again. */
+  /** Refreshes the whole screen by default. */
   onRetry?: () => void;
 }
 
-/** In the place of what could not be read: offers to read it again. */
 export function RetryElement({ error, onRetry }: RetryElementProps) {
   const { t } = useTranslate();
   const { onRefresh } = useContext(PullToRefreshContext);

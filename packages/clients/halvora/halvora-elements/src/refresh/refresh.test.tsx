@@ -7,7 +7,7 @@ function List({ refetch }: { refetch: () => unknown }) {
   return <RetryElement />;
 }
 
-test('pulling and "Retry" read all that the screen shows, once at a time, whatever fails', async () => {
+test('reloads everything on the screen by pulling and with "Retry", one run at a time, even if something fails', async () => {
   let end: () => void;
   const screenData = jest.fn(
     () =>

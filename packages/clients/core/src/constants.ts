@@ -1,7 +1,6 @@
 import type { Level } from './enums/family';
 import type { TrainingType } from './enums/services';
 
-// Lengths of time, in seconds and in milliseconds
 export const MINUTE_S = 60;
 export const HOUR_S = 60 * MINUTE_S;
 export const DAY_S = 24 * HOUR_S;
@@ -9,16 +8,16 @@ export const MINUTE_MS = 1000 * MINUTE_S;
 export const HOUR_MS = 1000 * HOUR_S;
 export const DAY_MS = 1000 * DAY_S;
 
-/** By how many per cent a figure may miss its target. */
+/** How far a value may be from its target, in percent. */
 export const ACCURACY_PERCENTS: Readonly<Record<Level, number>> = Object.freeze({ easy: 7, medium: 5, hard: 3 });
 
-// Hours of the local day: a notification outside the rough window moves into the schedule.
+// Hours in local time. Notifications outside the rough schedule are moved into the other one.
 export const APP_USER_SCHEDULE_START = 9;
 export const APP_USER_SCHEDULE_END = 21;
 export const APP_USER_ROUGH_SCHEDULE_START = 7;
 export const APP_USER_ROUGH_SCHEDULE_END = 22;
 
-// Water, in millilitres
+// Water: volumes in millilitres
 export const MOST_USED_MAX_BEVERAGES = 2;
 export const MAX_FAVORITE_BEVERAGES = 12;
 export const DEFAULT_WATER_VOLUME = 2000;
@@ -38,7 +37,7 @@ export const MIN_MEALS_PER_DAY = 1;
 export const MAX_MEALS_PER_DAY = 6;
 export const MAX_MACRO_NUTRIENT_WEIGHT_PER_DAY = 500;
 
-/** The portion by which a product's nutrients are given. */
+/** The nutrients of products are stored for this portion. */
 export const DEFAULT_PORTION_ALIAS = 'default';
 export const DEFAULT_PORTION_WEIGHT = 100;
 export const SERVING_PORTION_ALIAS = 'serving';
@@ -56,7 +55,7 @@ export const PORTION_STEP = 0.25;
 export const PORTIONS_MIN = 0.25;
 export const PORTIONS_MAX = 99;
 
-/** What a kilogram of body weight holds. */
+/** The energy in a kilogram of body weight. */
 export const KCAL_PER_KG = 7000;
 export const MIN_MALE_RECOMMENDED_CAL = 1200;
 export const MIN_FEMALE_RECOMMENDED_CAL = 1000;
@@ -68,13 +67,13 @@ export const CAL_PER_PROTEIN = 4;
 export const CAL_PER_CARBOHYDRATE = 4;
 export const CAL_PER_FAT = 9;
 
-/** Below this a day has no targets for its meals. */
+/** Meals only have targets of their own if the daily calories are at least this high. */
 export const MIN_MEAL_CAL = 500;
 export const MIN_MEAL_CAL_DIFF_ALLOWED = 50;
-/** A meal's target shows only above this. */
+/** The target of a meal is only shown if it is higher than this. */
 export const MIN_TARGET_KCAL = 50;
 
-// By how many per cent the calorie goal departs from the need
+// Difference between the calorie goal and the daily need, in percent
 export const CAL_WEIGHT_CHANGE_MIN_RATIO = 6;
 export const CAL_WEIGHT_CHANGE_RECOMMENDED_RATIO = 15;
 export const CAL_WEIGHT_CHANGE_MAX_RATIO = 30;
@@ -94,7 +93,6 @@ export const MAX_BODY_HEIGHT = 300;
 export const MIN_BODY_AGE = 3;
 export const MAX_BODY_AGE = 150;
 
-// Characters
 export const MIN_CONTENT_NAME_LENGTH = 1;
 export const MAX_CONTENT_NAME_LENGTH = 256;
 export const MAX_CONTENT_ALIAS_LENGTH = 128;

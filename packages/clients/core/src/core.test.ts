@@ -42,7 +42,7 @@ describe('deepMerge', () => {
     expect(deepMerge<unknown>(base, over)).toEqual(merged);
   });
 
-  test('shares nothing with what it was given, and keeps the order of the base', () => {
+  test('returns a deep copy, with the keys in the order of the base', () => {
     const base = { z: { list: [{ x: 1 }] }, a: 1 };
     const over = { b: { y: [1] }, a: 2 };
     const merged = deepMerge<typeof base & Partial<typeof over>>(base, over);
@@ -54,7 +54,7 @@ describe('deepMerge', () => {
   });
 });
 
-test('drying drops what is empty from the inside out, but neither texts, zeros nor false', () => {
+test('dryObj removes empty values at every depth, but keeps empty strings, 0 and false', () => {
   expect(dryObj({ a: null, b: [], c: { d: null }, e: '', f: 0, g: false, h: [{}, 1] })).toEqual({
     e: '',
     f: 0,
@@ -65,7 +65,7 @@ test('drying drops what is empty from the inside out, but neither texts, zeros n
   expect(() => dryObj('text')).toThrow('Only objects could be dried');
 });
 
-test('numbers are rounded by their exact value', () => {
+test('rounds numbers by their exact value, limits percentages and hashes strings', () => {
   expect([percentsDiff(150, 100), percentsDiff(100, 150), percentsDiff(1, 0)]).toEqual([
     50,
     33.33,
@@ -79,7 +79,7 @@ test('numbers are rounded by their exact value', () => {
   expect([getHash(''), getHash('abc'), getHash('polygenelubricants')]).toEqual([0, 96354, 2147483648]);
 });
 
-test('lists and paths', () => {
+test('splits lists, picks random elements and reads values by path', () => {
   expect(chunk([1, 2, 3, 4, 5], 2)).toEqual([[1, 2], [3, 4], [5]]);
   expect(chunk([1], 0)).toEqual([]);
   expect(getRandomArrayElements(['a', 'b', 'c'], 3).sort()).toEqual(['a', 'b', 'c']);
@@ -94,7 +94,7 @@ test('lists and paths', () => {
   ).toBe(false);
 });
 
-test('only a repeated call gives the remembered result', () => {
+test('memoized helpers return the same object only if the call is repeated', () => {
   const element = { id: 1, children: {} };
   const keys = ['children'] as const;
   const first = omit(element, keys);
@@ -129,7 +129,7 @@ test.each([
   expect(hours).toBeLessThanOrEqual(to);
 });
 
-test('a meal starts when the user has set it for that weekday, else at its usual time', () => {
+test("getMealStartTime returns the user's setting for that weekday, or else the default time", () => {
   const meals = (time: number) => ({ meals: { lunch: { time } } });
   const dietTrackerUser = { settings: { days: { default: meals(0), sunday: meals(50000) } } };
   const sundayLateUtc = Date.UTC(2026, 2, 8, 23, 30) / 1000;
@@ -143,7 +143,7 @@ test('a meal starts when the user has set it for that weekday, else at its usual
   expect(() => numericWeekDayToWeekDay(0)).toThrow('Numeric weekday should be [1,7]. Got value 0');
 });
 
-test('a text by language never ends as an object', () => {
+test('resolveLangSet falls back to other languages and always returns a string', () => {
   const text = { en: 'Meals', de: 'Mahlzeiten' };
   expect(resolveLangSet(text, 'de')).toBe('Mahlzeiten');
   expect(resolveLangSet(text, 'fr')).toBe('Meals');
@@ -158,12 +158,12 @@ test('a text by language never ends as an object', () => {
   ]);
 });
 
-test('every language has one option, whose locale leads back to it', () => {
+test('every language has exactly one option, with a locale in that language', () => {
   const languages = LANG_OPTIONS_VALUES.map(({ locale }) => locale.split('-')[0]);
   expect([...languages].sort()).toEqual(Object.values(LangSet).sort());
   expect(LANG_OPTIONS_VALUES.every(({ value, locale }) => locale.startsWith(`${value}-`))).toBe(true);
 });
 
-test('ids are version-4 UUIDs', () => {
+test('createUuid returns version-4 UUIDs', () => {
   expect(createUuid()).toMatch(/^[0-9a-f]{8}-[0-9a-f]{4}-4[0-9a-f]{3}-[89ab][0-9a-f]{3}-[0-9a-f]{12}$/);
 });

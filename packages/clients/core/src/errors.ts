@@ -1,11 +1,11 @@
-/** What is known of a failure once it is stored: plain data. */
+/** An error as plain data, for the store. */
 export interface ErrorInfo {
   readonly message: string;
   readonly code: string;
   readonly status?: number;
 }
 
-/** The one kind of failure that leaves the request layer: no headers, no body, no token in it. */
+/** The error that failed requests reject with. It never contains headers, bodies or tokens. */
 export class AppError extends Error implements ErrorInfo {
   readonly ok = false;
   readonly code: string;
@@ -22,7 +22,7 @@ export class AppError extends Error implements ErrorInfo {
 const entry = (code: string, message: string, status = 500): Readonly<Required<ErrorInfo>> =>
   Object.freeze({ code, message, status });
 
-/** The failures that the app shares with every service: told apart by their code, never by their status. */
+/** Errors that the app and all services have in common. Identify them by `code`, because many have the same status. */
 export const ERRORS = Object.freeze({
   VALIDATION: entry('ERR_VALIDATION', 'Validation error. Please check your data'),
   COMPATIBILITY: entry('ERR_COMPATIBILITY', 'Compatibility error. Please check your data'),

@@ -1,9 +1,12 @@
 import { LangSet } from './enums/family';
 
-/** A text by language; English is always there. */
+/** A text in several languages. English is always present. */
 export type LangSetText = { readonly en: string } & { readonly [lang in LangSet]?: string };
 
-/** The text for a language, else for the fallback, else in English, else in any; a plain text passes through. */
+/**
+ * Returns the text in `lang`, or else in `fallbackLang`, in English or in any other language. Returns strings
+ * unchanged, and an empty string if there is no text.
+ */
 export function resolveLangSet(value: unknown, lang: LangSet, fallbackLang?: LangSet): string {
   if (typeof value === 'string') return value;
   if (typeof value !== 'object' || value === null) return '';
@@ -15,18 +18,17 @@ export function resolveLangSet(value: unknown, lang: LangSet, fallbackLang?: Lan
 export interface LangOption {
   /** The language's own name. */
   readonly name: string;
-  /** Its English name. */
+  /** The English name of the language. */
   readonly label: string;
   readonly value: LangSet;
   readonly locale: string;
-  /** Whether its texts are machine translations. */
+  /** Whether the texts in this language are machine translations. */
   readonly machine: boolean;
 }
 
 const option = (name: string, label: string, value: LangSet, region: string): LangOption =>
   Object.freeze({ name, label, value, locale: `${value}-${region}`, machine: false });
 
-/** The languages that the user can choose. */
 export const LANG_OPTIONS_VALUES: readonly LangOption[] = Object.freeze([
   option('English', 'English', LangSet.en, 'US'),
   option('Deutsche', 'German', LangSet.de, 'DE'),

@@ -87,6 +87,5 @@ export const DietPreference = enumOf(
 );
 export type DietPreference = EnumOf<typeof DietPreference>;
 
-/** What a category of the catalogue holds. */
 export const SchemaDietTrackerCategoryType = enumOf('product', 'recipe');
 export type SchemaDietTrackerCategoryType = EnumOf<typeof SchemaDietTrackerCategoryType>;

@@ -1,6 +1,6 @@
 import { type EnumOf, enumOf } from '../enumOf';
 
-/** A three-step scale: cooking difficulty, accuracy, flexibility and the like. */
+/** A general three-step scale, for example for the difficulty of recipes or the accuracy of calculations. */
 export const Level = enumOf('easy', 'medium', 'hard');
 export type Level = EnumOf<typeof Level>;
 
@@ -11,22 +11,22 @@ export type Effort = EnumOf<typeof Effort>;
 export const Grade = enumOf('none', 'beginner', 'intermediate', 'advanced');
 export type Grade = EnumOf<typeof Grade>;
 
-/** How often something happens, above all physical activity. */
+/** How often the user does something, mostly physical activity. */
 export const Frequency = enumOf('none', 'rare', 'regular', 'often');
 export type Frequency = EnumOf<typeof Frequency>;
 
-/** The units that the user sees; stored values stay metric. */
+/** The units that the app displays. Stored values are always metric. */
 export const MetricSystem = enumOf('metric', 'imperial');
 export type MetricSystem = EnumOf<typeof MetricSystem>;
 
-/** The backend services; each value also names the service's database app. */
+/** The backend services. Each value is also the alias of the service's Firebase app. */
 export const App = enumOf('auth', 'dietTracker', 'fasting', 'habits', 'water', 'blog', 'programTraining', 'connection');
 export type App = EnumOf<typeof App>;
 
 export const ServiceApp = enumOf('tools');
 export type ServiceApp = EnumOf<typeof ServiceApp>;
 
-/** The user-facing apps of the family, in the order of their lists; each value is also one of `App`. */
+/** The user-facing apps of the family, in display order. Each value is also in `App`. */
 export const HalvoraApp = enumOf('dietTracker', 'fasting', 'habits', 'water', 'programTraining');
 export type HalvoraApp = EnumOf<typeof HalvoraApp>;
 
@@ -39,11 +39,9 @@ export type Gender = EnumOf<typeof Gender>;
 export const AuthProvider = enumOf('google', 'facebook', 'apple', 'password');
 export type AuthProvider = EnumOf<typeof AuthProvider>;
 
-/** An edge of the screen. */
 export const Position = enumOf('top', 'bottom', 'left', 'right');
 export type Position = EnumOf<typeof Position>;
 
-/** The languages in which the app and its content speak. */
 export const LangSet = enumOf(
   'en',
   'ru',
@@ -81,17 +79,14 @@ export type TimeInterval = EnumOf<typeof TimeInterval>;
 export const OrderByDirection = enumOf('desc', 'asc');
 export type OrderByDirection = EnumOf<typeof OrderByDirection>;
 
-/** The meal slots of a day. */
 export const Meal = enumOf('breakfast', 'brunch', 'lunch', 'dinner', 'supper', 'snack', 'other');
 export type Meal = EnumOf<typeof Meal>;
 
-/** The state of a record or of a running step. */
 export const Status = enumOf('active', 'pending', 'removed', 'error', 'restricted');
 export type Status = EnumOf<typeof Status>;
 
 export const WeekDay = enumOf('monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday', 'sunday');
 export type WeekDay = EnumOf<typeof WeekDay>;
 
-/** What the app is built for. */
 export const Envs = enumOf('local', 'development', 'staging', 'production');
 export type Envs = EnumOf<typeof Envs>;

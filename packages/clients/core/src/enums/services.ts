@@ -5,7 +5,7 @@ import { type EnumOf, enumOf } from '../enumOf';
 export const SchemaFastingFastItemType = enumOf('hourly', 'plan', 'custom');
 export type SchemaFastingFastItemType = EnumOf<typeof SchemaFastingFastItemType>;
 
-/** Mind the spelling of the first: documents hold it so. */
+/** "looseWeight" is a typo, but stored documents contain it. */
 export const SchemaFastingUserInformationGoal = enumOf('looseWeight', 'getHealthier', 'stayInShape', 'mindfulEating');
 export type SchemaFastingUserInformationGoal = EnumOf<typeof SchemaFastingUserInformationGoal>;
 
@@ -24,7 +24,7 @@ export type SchemaFastingUserInformationMedicalConditions = EnumOf<
   typeof SchemaFastingUserInformationMedicalConditions
 >;
 
-// Colours are stored as such, not by their names.
+// Documents contain the hex values of colours, not their keys.
 export const SchemaFastingFastColors = Object.freeze({
   c1: '#8A51FF',
   c2: '#6FD6B7',
@@ -120,14 +120,14 @@ export type SchemaWaterDrinkNames = EnumOf<typeof SchemaWaterDrinkNames>;
 
 // Workout programmes
 
-/** The body area that a training works on. */
+/** The part of the body that a workout trains. */
 export const TrainingType = enumOf('all', 'abs');
 export type TrainingType = EnumOf<typeof TrainingType>;
 
 export const TrainingTrackType = enumOf('reps', 'time');
 export type TrainingTrackType = EnumOf<typeof TrainingTrackType>;
 
-// Messages of the embedded view that shows exercises in three dimensions.
+// Messages to and from the web view that shows exercises in 3D
 
 export const ProgramTrainingWebInboundMessageType = enumOf(
   'setModel',
@@ -157,7 +157,7 @@ export type ProgramTrainingWebEnvironment = EnumOf<typeof ProgramTrainingWebEnvi
 
 // Connection
 
-/** The call to action of a post that presents an app of the family. */
+/** The call to action of a post that advertises an app of the family. */
 export const PostActionType = enumOf(
   'programTrainingAppAd',
   'fastingAppAd',

@@ -1,4 +1,3 @@
-/** Makes a list of those who want to hear of a change, and the means to call them. */
 export function createListeners() {
   const listeners = new Set<() => void>();
   return {

@@ -1,4 +1,4 @@
-/** Makes what runs its tasks one after another, in the order in which they come. */
+/** Returns a function that runs async tasks one after another. A failed task doesn't stop the next ones. */
 export function createQueue() {
   let last: Promise<unknown> = Promise.resolve();
   return <T>(task: () => Promise<T>): Promise<T> => {

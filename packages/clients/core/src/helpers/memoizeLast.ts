@@ -2,7 +2,7 @@ type Equal = (a: readonly unknown[], b: readonly unknown[]) => boolean;
 
 const areIdentical: Equal = (a, b) => a.length === b.length && a.every((value, i) => Object.is(value, b[i]));
 
-/** Remembers the last call alone. Its arguments and result are shared by all callers: none may change them. */
+/** Caches only the last call. All callers share its arguments and result, so they must not mutate them. */
 export function memoizeLast<Args extends readonly unknown[], Result>(
   compute: (...args: Args) => Result,
   areEqual: Equal = areIdentical,

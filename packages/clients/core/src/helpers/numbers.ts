@@ -1,6 +1,9 @@
 import { memoizeLast } from './memoizeLast';
 
-/** Rounds the number's exact value; Math.round of a multiple does not. */
+/**
+ * Rounds the exact binary value: 12.35 is stored as slightly less, and becomes 12.3. `Math.round(value * 10) / 10`
+ * gives 12.4.
+ */
 const round = (value: number, decimals: number) => Number(value.toFixed(decimals));
 
 export function preparePercents(value: number, floor = false) {
@@ -13,7 +16,7 @@ export const percentsDiff = memoizeLast((a: number, b: number) => round(100 * Ma
 interface FloatOptions {
   value: number;
   floats?: number;
-  /** Whether values above `trimLimit` lose their fraction. */
+  /** Whether to drop the decimals of values above `trimLimit`. */
   trim?: boolean;
   trimLimit?: number;
 }

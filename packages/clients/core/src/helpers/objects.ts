@@ -5,11 +5,11 @@ type Fields = Record<string, unknown>;
 const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
 export const isRecord = (value: unknown): value is Fields => isObject(value) && !Array.isArray(value);
 
-/** What a record holds under a key that may come from an address: "constructor" is in every record, but not its own. */
+/** Reads an own property, for keys that may come from a URL: inherited ones such as "constructor" give `undefined`. */
 export const getOwn = <T>(record: Readonly<Record<string, T>> | undefined, key: string | null | undefined) =>
   record && key && Object.hasOwn(record, key) ? record[key] : undefined;
 
-/** A deep copy by way of JSON text: what that cannot hold is lost. */
+/** Makes a deep copy via JSON, which loses functions and `undefined` and turns dates into strings. */
 export const copyObject = <T>(value: T): T => JSON.parse(JSON.stringify(value));
 export const copyArray = copyObject;
 
@@ -22,8 +22,8 @@ function copyDeep(value: unknown): unknown {
 }
 
 /**
- * Lays `over` on `base`: records merge key by key at every depth, two lists join, any other value of `over` replaces,
- * null too. The result shares nothing with either, and has the keys of `base` first.
+ * Merges `over` into `base`: objects recursively, arrays by concatenation. Any other value of `over` replaces the one
+ * in `base`, even null. The result is a deep copy, with the keys of `base` first.
  */
 export function deepMerge<Base>(base: Base, over: unknown): Base;
 export function deepMerge(base: unknown, over: unknown): unknown {
@@ -37,7 +37,7 @@ export function deepMerge(base: unknown, over: unknown): unknown {
   return merged;
 }
 
-/** True for nothing, and for lists and objects without anything in them. */
+/** Whether a value is null, undefined, or an array or object without entries. */
 export const isEmpty = (value: unknown) =>
   value === undefined || value === null || (isObject(value) && Object.keys(value).length === 0);
 
@@ -54,7 +54,7 @@ function dry(value: unknown): unknown {
   return omitBy(Object.fromEntries(Object.entries(value).map(([key, item]) => [key, dry(item)])), isEmpty);
 }
 
-/** A deep copy without what is empty, at any depth; the outermost value stays. */
+/** Returns a deep copy without empty values (see `isEmpty`) at any depth. The outermost value always stays. */
 export function dryObj<T>(value: T): T {
   if (typeof value !== 'object') throw new Error('Only objects could be dried');
   return dry(copyObject(value)) as T;
@@ -63,25 +63,28 @@ export function dryObj<T>(value: T): T {
 const isPlain = (value: unknown): value is Fields =>
   isObject(value) && [Object.prototype, Array.prototype].includes(Object.getPrototypeOf(value));
 
-/** Compares lists and records by what they hold, all else by identity. */
-function areAlike(a: unknown, b: unknown): boolean {
+/** Compares arrays and plain objects by their content, and all other values by identity. */
+function areDeepEqual(a: unknown, b: unknown): boolean {
   if (Object.is(a, b)) return true;
   if (!isPlain(a) || !isPlain(b) || Array.isArray(a) !== Array.isArray(b)) return false;
   const keys = Object.keys(a);
   return (
-    keys.length === Object.keys(b).length && keys.every((key) => Object.hasOwn(b, key) && areAlike(a[key], b[key]))
+    keys.length === Object.keys(b).length && keys.every((key) => Object.hasOwn(b, key) && areDeepEqual(a[key], b[key]))
   );
 }
 
-/** The value at a path such as "a.b[0]"; the way ends at the first value that counts as false. */
+/**
+ * Returns the value at a path such as "a.b[0]". If there is a falsy value on the way, returns that. `defaultValue` only
+ * applies to paths without any key, such as ".".
+ */
 export const dotGet = memoizeLast((object: unknown, path?: string | readonly string[], defaultValue?: unknown) => {
   if (!path?.length) return undefined;
   const segments = typeof path === 'string' ? path.split(/[.[\]]/).filter(Boolean) : path;
   if (!segments.length) return defaultValue;
   return segments.reduce<unknown>((value, segment) => (value ? (value as Fields)[segment] : value), object);
-}, areAlike);
+}, areDeepEqual);
 
-/** A text that is the same for equal values, whatever the order of their fields. */
+/** Converts a value to JSON with sorted keys, so that equal values give the same string. */
 export const objToStringKey = (value: unknown) =>
   JSON.stringify(value, (_, item) =>
     isRecord(item) ? Object.fromEntries(Object.entries(item).sort(([a], [b]) => (a < b ? -1 : 1))) : item,

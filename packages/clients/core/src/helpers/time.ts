@@ -14,12 +14,16 @@ import {
 import { type Meal, WeekDay } from '../enums/family';
 import { getRandomIntBetween } from './lists';
 
-/** The time in whole seconds since 1970, as documents have it. */
+/** Returns the current Unix time in whole seconds, the unit of all timestamps in documents. */
 export const nowSeconds = () => Math.floor(Date.now() / 1000);
 
 export const waait = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
-/** Moves a delay in seconds so that what follows it does not come at night. */
+/**
+ * Adjusts the delay of a notification, in seconds, so that it doesn't arrive at night: early ones move to after 9:00,
+ * late ones back to after 21:00. A late one stays as it is if `allowEarlier` is false or if less than `minOffset` would
+ * remain.
+ */
 export function getUserNotificationConvenientTime(
   seconds: number,
   allowEarlier = true,
@@ -34,7 +38,10 @@ export function getUserNotificationConvenientTime(
   return allowEarlier && earlier >= minOffset && earlier > 0 ? earlier : seconds;
 }
 
-/** Seconds until this evening, or until tomorrow morning when the evening has begun. */
+/**
+ * Returns the delay in seconds until this evening or, from 17:00 on, until tomorrow morning. It varies randomly by up
+ * to an hour.
+ */
 export function getUserNotificationMorningEveningTime() {
   const hour = new Date().getHours();
   const spread = getRandomIntBetween(0, HOUR_S);
@@ -43,14 +50,14 @@ export function getUserNotificationMorningEveningTime() {
     : (APP_USER_SCHEDULE_END - (hour + 1)) * HOUR_S - spread;
 }
 
-/** 1 is Monday. */
+/** Converts a number from 1 (Monday) to 7 (Sunday). */
 export function numericWeekDayToWeekDay(day: number): WeekDay {
   const weekDay = Object.values(WeekDay)[day - 1];
   if (!weekDay) throw new Error(`Numeric weekday should be [1,7]. Got value ${day}`);
   return weekDay;
 }
 
-/** When meals usually start, in seconds after midnight. */
+/** The default start times of meals, in seconds after midnight. */
 export const MEAL_START_TIMES: Readonly<Record<Meal, number>> = {
   breakfast: MEAL_BREAKFAST_START_TIME,
   brunch: MEAL_BRUNCH_START_TIME,
@@ -65,7 +72,10 @@ interface MealTimes {
   settings: { days: { [day in WeekDay | 'default']?: { meals: { [meal in Meal]?: { time?: number } } } } };
 }
 
-/** When a meal starts, in seconds after midnight: as the user has set it for the day, or as it is usual. */
+/**
+ * Returns the start time of a meal in seconds after midnight: the user's own setting for the day, or else the default.
+ * Without `weekDay` and `timestamp`, the setting for the "default" day applies.
+ */
 export function getMealStartTime({
   meal,
   dietTrackerUser,

@@ -1,4 +1,4 @@
-/** A random version-4 UUID; `crypto.randomUUID` is missing on phones and on pages without HTTPS. */
+/** Returns a random version-4 UUID. `crypto.randomUUID` is missing on phones and on pages without HTTPS. */
 export function createUuid() {
   const bytes = crypto.getRandomValues(new Uint8Array(16));
   bytes[6] = ((bytes[6] as number) & 0x0f) | 0x40;

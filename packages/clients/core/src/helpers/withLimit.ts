@@ -1,4 +1,4 @@
-/** Fails when the work takes longer; what it brings after that is lost. */
+/** Rejects if the promise doesn't settle within `ms`. The work itself continues, but its result is ignored. */
 export async function withLimit<T>(work: Promise<T>, ms: number): Promise<T> {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const limit = new Promise<never>((_, reject) => {

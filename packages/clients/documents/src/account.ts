@@ -1,9 +1,9 @@
 import { type App, enumOf, Frequency, Gender, GlobalUserSystemRole, Goal, Level, MetricSystem, WeekDay } from 'core';
-import { BY_CHANGE, envelopes, shaper } from './shape';
+import { COMMON_SORT_FIELDS, createNormalizer, envelopes } from './shape';
 
 const day = { times: { end: 0, start: 0 } };
 
-/** The account that all apps of the family share. */
+/** The user account, which all apps of the family share. */
 export const defaultUserGlobalBFF = {
   id: '',
   auth: { email: '', verified: false, providers: [] as unknown[] },
@@ -32,7 +32,7 @@ export const defaultUserGlobalBFF = {
 };
 export type GlobalUser = typeof defaultUserGlobalBFF;
 
-export const prepareUserGlobalBFF = shaper(defaultUserGlobalBFF);
+export const prepareUserGlobalBFF = createNormalizer(defaultUserGlobalBFF);
 export const {
   create: registerUserGlobalBFF,
   read: readUserGlobalBFF,
@@ -43,4 +43,4 @@ export const {
 export const authProviderSyncUserGlobalBFF = updateUserGlobalBFF;
 export const defaultResUserGlobalBFF = (ok = true) => ({ ok });
 
-export const GlobalUserListReqQueryOrderBy = enumOf(...BY_CHANGE);
+export const GlobalUserListReqQueryOrderBy = enumOf(...COMMON_SORT_FIELDS);

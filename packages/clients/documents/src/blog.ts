@@ -1,9 +1,9 @@
 import { enumOf } from 'core';
-import { BY_CHANGE, envelopes, shaper, text } from './shape';
+import { COMMON_SORT_FIELDS, createNormalizer, envelopes, text } from './shape';
 
 const defaultArticle = {
   id: '',
-  /** The article's address on the blog's web site. */
+  /** The article's path on the website of the blog. */
   slug: '',
   createdAt: 0,
   updatedAt: 0,
@@ -15,7 +15,7 @@ const defaultArticle = {
 };
 export type BlogArticle = typeof defaultArticle;
 
-export const prepareArticleBlogBFF = shaper(defaultArticle);
+export const prepareArticleBlogBFF = createNormalizer(defaultArticle);
 export const {
   create: createArticleBlogBFF,
   read: readArticleBlogBFF,
@@ -24,4 +24,4 @@ export const {
   remove: removeArticleBlogBFF,
 } = envelopes('article', prepareArticleBlogBFF);
 
-export const BlogArticleListReqQueryOrderBy = enumOf(...BY_CHANGE);
+export const BlogArticleListReqQueryOrderBy = enumOf(...COMMON_SORT_FIELDS);

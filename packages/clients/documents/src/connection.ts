@@ -1,12 +1,12 @@
 import { type App, enumOf, HalvoraApp, ServiceEmail, ServiceNotification } from 'core';
-import { BY_CHANGE, defaultRes, envelopes, shaper, text } from './shape';
+import { COMMON_SORT_FIELDS, createNormalizer, defaultRes, envelopes, text } from './shape';
 
 export const defaultPostConnectionBFF = {
   id: '',
   app: 'all' as 'all' | App,
-  /** None, or the JSON text of a record whose `type` is a `PostActionType`. */
+  /** Empty, or a JSON object whose `type` is a `PostActionType`. */
   action: '',
-  /** From which age of the account the post shows, in seconds. */
+  /** The minimum age of the user's account, in seconds. Newer users don't see the post yet. */
   availableAfter: 0,
   description: '',
   imageUrl: '',
@@ -19,7 +19,7 @@ export const defaultPostConnectionBFF = {
 };
 export type ConnectionPost = typeof defaultPostConnectionBFF;
 
-export const preparePostConnectionBFF = shaper(defaultPostConnectionBFF);
+export const preparePostConnectionBFF = createNormalizer(defaultPostConnectionBFF);
 export const {
   create: createPostConnectionBFF,
   read: readPostConnectionBFF,
@@ -36,14 +36,14 @@ export interface ConnectionChatMessage {
   timestamp: number;
 }
 
-/** A chat with the assistant, the newest message first. */
+/** A chat with the assistant. The newest message comes first. */
 export const defaultChatConnectionBFF = { id: '', messages: [] as ConnectionChatMessage[] };
 export type ConnectionChat = typeof defaultChatConnectionBFF;
 
-export const prepareChatConnectionBFF = shaper(defaultChatConnectionBFF);
+export const prepareChatConnectionBFF = createNormalizer(defaultChatConnectionBFF);
 export const { read: readChatConnectionBFF } = envelopes('chat', prepareChatConnectionBFF);
 
-/** `runId` names the work on the answer, which `completed` says is done. */
+/** `runId` identifies the assistant's work on an answer, `completed` tells whether the answer is ready. */
 export const createChatConnectionBFF = (chatId: string, runId: string, completed: boolean, chat?: object | null) => ({
   ok: true,
   chatId,
@@ -68,7 +68,7 @@ const messageDefaults = <T>(type: T) => ({
   type,
   userId: '',
   sent: false,
-  /** When it is due. */
+  /** When to send the message. */
   timestamp: 0,
   createdAt: 0,
   updatedAt: 0,
@@ -76,7 +76,7 @@ const messageDefaults = <T>(type: T) => ({
 
 export const defaultNotificationConnectionBFF = messageDefaults(ServiceNotification.welcome as ServiceNotification);
 export type ConnectionNotification = typeof defaultNotificationConnectionBFF;
-export const prepareNotificationConnectionBFF = shaper(defaultNotificationConnectionBFF);
+export const prepareNotificationConnectionBFF = createNormalizer(defaultNotificationConnectionBFF);
 export const {
   create: createNotificationConnectionBFF,
   update: updateNotificationConnectionBFF,
@@ -87,7 +87,7 @@ export const defaultResNotificationConnectionBFF = defaultRes;
 
 export const defaultEmailConnectionBFF = messageDefaults(ServiceEmail.welcome as ServiceEmail);
 export type ConnectionEmail = typeof defaultEmailConnectionBFF;
-export const prepareEmailConnectionBFF = shaper(defaultEmailConnectionBFF);
+export const prepareEmailConnectionBFF = createNormalizer(defaultEmailConnectionBFF);
 export const {
   create: createEmailConnectionBFF,
   update: updateEmailConnectionBFF,
@@ -96,5 +96,5 @@ export const {
 } = envelopes('email', prepareEmailConnectionBFF);
 export const defaultResEmailConnectionBFF = defaultRes;
 
-export const ConnectionNotificationListReqQueryOrderBy = enumOf(...BY_CHANGE, 'timestamp');
+export const ConnectionNotificationListReqQueryOrderBy = enumOf(...COMMON_SORT_FIELDS, 'timestamp');
 export const ConnectionEmailListReqQueryOrderBy = ConnectionNotificationListReqQueryOrderBy;

@@ -19,7 +19,7 @@ import {
   withDefaults,
 } from '.';
 
-test('an account is complete, whatever of it was stored, and stands alone', () => {
+test("adds the missing fields of an account, and doesn't share objects between them", () => {
   const user = prepareUserGlobalBFF({ auth: { email: 'a@b.c', providers: ['google'] }, profile: null, extra: 1 });
   expect(user).toMatchObject({
     auth: { email: 'a@b.c', verified: false, providers: ['google'] },
@@ -31,7 +31,7 @@ test('an account is complete, whatever of it was stored, and stands alone', () =
   expect(prepareUserGlobalBFF({})).toEqual(defaultUserGlobalBFF);
 });
 
-test('damaged records and lists of a document give way to their defaults, and the rest stays', () => {
+test('replaces damaged objects and arrays of a document with their defaults, and keeps the rest', () => {
   const damaged = { id: 'd', nutrients: { calories: 105, macro: null }, meals: null, plan: { children: 'x' }, more: 1 };
   const day = withDefaults(prepareDayDietTrackerBFF(damaged), defaultDayDietTrackerBFF);
   const { nutrients, plan } = defaultDayDietTrackerBFF;
@@ -39,7 +39,7 @@ test('damaged records and lists of a document give way to their defaults, and th
   expect(day.plan.children).toEqual(plan.children);
 });
 
-test('a meal slot keeps what was set and gets the rest', () => {
+test('keeps the stored fields of a meal slot and adds the missing ones', () => {
   const { settings } = prepareUserDietTrackerBFF({
     settings: { days: { monday: { meals: { lunch: { time: 43200 } } } } },
   });
@@ -50,8 +50,8 @@ test('a meal slot keeps what was set and gets the rest', () => {
   expect(settings.notifications.enabled).toBe(true);
 });
 
-describe('the children inside an element', () => {
-  test('are complete and have no children of their own', () => {
+describe('the children of an element', () => {
+  test('get all missing fields, but no children of their own', () => {
     const recipe = prepareRecipeDietTrackerBFF({
       children: {
         entities: {
@@ -71,24 +71,24 @@ describe('the children inside an element', () => {
   });
 
   test.each([null, 'text', [1], { details: null, entities: null }, { entities: { meals: null, recipes: 5 } }])(
-    'count as empty when they are no records: %j',
+    'are replaced with empty ones if they are damaged: %j',
     (children) => {
       expect(preparePlanDietTrackerBFF({ children }).children).toEqual(preparePlanDietTrackerBFF({}).children);
     },
   );
 
-  test('stay when their kind is not expected there', () => {
+  test('are kept if their kind is unknown', () => {
     const meal = prepareMealDietTrackerBFF({ children: { entities: { sauces: { s: { id: 's' } } } } });
     expect(meal.children.entities).toEqual({ products: {}, recipes: {}, sauces: { s: { id: 's' } } });
   });
 
-  test('a broken entry becomes an empty one', () => {
+  test('become empty elements if they are null', () => {
     const meal = prepareMealDietTrackerBFF({ children: { entities: { products: { p: null } } } });
     expect(meal.children.entities.products.p).toEqual(prepareProductDietTrackerBFF({}));
   });
 });
 
-test('a day always has a plan; the food inside stays as it was stored', () => {
+test('adds a plan to every day, but leaves the products in a plan as they are', () => {
   const products = { p: { nutrients: { calories: 50 } } };
   const day = prepareDayDietTrackerBFF({ plan: { id: 'x', children: { entities: { products } } } });
   expect(day.plan).toMatchObject({ id: 'x', day: 1, meals: { combined: { nutrients: { calories: 0 } } } });
@@ -97,7 +97,7 @@ test('a day always has a plan; the food inside stays as it was stored', () => {
   expect(prepareDayDietTrackerBFF({ plan: null, otherMeal: null })).toEqual(prepareDayDietTrackerBFF({}));
 });
 
-test('replies', () => {
+test('creates response bodies', () => {
   expect(listArticleBlogBFF([])).toEqual({ ok: true, articleList: [] });
   expect(removeProductDietTrackerBFF('p')).toEqual({ ok: true, productId: 'p' });
   const counts = { page: 1, pages: 2, paginatedForks: 3, paginatedBase: 4 };
@@ -116,7 +116,7 @@ test('replies', () => {
   expect(Object.keys(defaultProductForkDietTrackerBFF).slice(-2)).toEqual(['ownerId', 'productId']);
 });
 
-test('a new fast tells of the others that it touched, each in the form of its kind', () => {
+test('adds the missing fields of the other fasts in the response to a new fast', () => {
   const { fastItem, sideEffects } = createFastItemFastingBFF(
     { id: 'i', type: 'plan' },
     { start: { id: 'p' }, finish: { reason: 'new' }, customs: [{ id: 'c' }], other: 1 },

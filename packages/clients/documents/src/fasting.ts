@@ -8,7 +8,7 @@ import {
   type SchemaFastingUserInformationMedicalConditions,
   Status,
 } from 'core';
-import { BY_CHANGE, envelopes, shaper, text } from './shape';
+import { COMMON_SORT_FIELDS, createNormalizer, envelopes, text } from './shape';
 
 const defaultUser = {
   id: '',
@@ -25,7 +25,7 @@ const defaultUser = {
 };
 export type FastingUser = typeof defaultUser;
 
-export const prepareUserFastingBFF = shaper(defaultUser);
+export const prepareUserFastingBFF = createNormalizer(defaultUser);
 export const {
   withToken: authUserFastingBFF,
   update: updateUserFastingBFF,
@@ -74,7 +74,6 @@ const defaultFastItem = {
   id: '',
   end: 0,
   finished: false,
-  /** The fast that runs. */
   fast: { hours: 0, id: '', days: [] as unknown[] },
   start: 0,
   type: SchemaFastingFastItemType.hourly as SchemaFastingFastItemType,
@@ -85,11 +84,11 @@ const defaultFastItem = {
 };
 export type FastingFastItem = typeof defaultFastItem;
 
-export const prepareFastHourlyFastingBFF = shaper(defaultFastHourly);
-export const prepareFastPlanFastingBFF = shaper(defaultFastPlan);
-export const prepareFastItemFastingBFF = shaper(defaultFastItem);
+export const prepareFastHourlyFastingBFF = createNormalizer(defaultFastHourly);
+export const prepareFastPlanFastingBFF = createNormalizer(defaultFastPlan);
+export const prepareFastItemFastingBFF = createNormalizer(defaultFastItem);
 
-// Beside what it changed, the service tells of the other fasts that the change has touched.
+// Responses also contain the other fasts that a change has affected, such as the one that it ended.
 type SideEffects = Readonly<Record<string, unknown>>;
 
 const prepareItem = (item: unknown) => (item ? prepareFastItemFastingBFF(item as object) : null);
@@ -155,6 +154,6 @@ export const currentFastItemFastingBFF = (item: object | null, sideEffects: Side
   },
 });
 
-export const FastingFastsHourlyListReqQueryOrderBy = enumOf(...BY_CHANGE);
-export const FastingFastsPlanListReqQueryOrderBy = enumOf(...BY_CHANGE);
-export const FastingFastsItemListReqQueryOrderBy = enumOf('end', 'start', ...BY_CHANGE);
+export const FastingFastsHourlyListReqQueryOrderBy = enumOf(...COMMON_SORT_FIELDS);
+export const FastingFastsPlanListReqQueryOrderBy = enumOf(...COMMON_SORT_FIELDS);
+export const FastingFastsItemListReqQueryOrderBy = enumOf('end', 'start', ...COMMON_SORT_FIELDS);

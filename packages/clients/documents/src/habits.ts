@@ -8,7 +8,7 @@ import {
   Status,
   TimeInterval,
 } from 'core';
-import { BY_CHANGE, envelopes, shaper, text } from './shape';
+import { COMMON_SORT_FIELDS, createNormalizer, envelopes, text } from './shape';
 
 const defaultUser = {
   id: '',
@@ -23,7 +23,7 @@ const defaultUser = {
 };
 export type HabitsUser = typeof defaultUser;
 
-export const prepareUserHabitsBFF = shaper(defaultUser);
+export const prepareUserHabitsBFF = createNormalizer(defaultUser);
 export const {
   withToken: authUserHabitsBFF,
   update: updateUserHabitsBFF,
@@ -54,7 +54,7 @@ export const defaultHabitHabitsBFF = {
 };
 export type HabitsHabit = typeof defaultHabitHabitsBFF;
 
-export const prepareHabitHabitsBFF = shaper(defaultHabitHabitsBFF);
+export const prepareHabitHabitsBFF = createNormalizer(defaultHabitHabitsBFF);
 export const {
   create: createHabitHabitsBFF,
   update: updateHabitHabitsBFF,
@@ -63,7 +63,7 @@ export const {
   remove: removeHabitHabitsBFF,
 } = envelopes('habit', prepareHabitHabitsBFF);
 
-/** One run of a habit, with a copy of what is shown of it. */
+/** A run of a habit. `habit` is a copy of the fields that are displayed with it. */
 export const defaultItemHabitsBFF = {
   id: '',
   end: 0,
@@ -86,7 +86,7 @@ export const defaultItemHabitsBFF = {
 };
 export type HabitsItem = typeof defaultItemHabitsBFF;
 
-export const prepareItemHabitsBFF = shaper(defaultItemHabitsBFF);
+export const prepareItemHabitsBFF = createNormalizer(defaultItemHabitsBFF);
 export const {
   create: createItemHabitsBFF,
   update: updateItemHabitsBFF,
@@ -105,8 +105,8 @@ export const presetsItemHabitsBFF = (preset?: object | null, latest?: object | n
   latest: latest && prepareItemHabitsBFF(latest),
 });
 
-export const HabitsHabitListReqQueryOrderBy = enumOf(...BY_CHANGE);
+export const HabitsHabitListReqQueryOrderBy = enumOf(...COMMON_SORT_FIELDS);
 export const HabitsItemListReqQueryOrderBy = Object.freeze({
-  ...enumOf('end', 'start', ...BY_CHANGE),
+  ...enumOf('end', 'start', ...COMMON_SORT_FIELDS),
   infiniteCheck: 'metadata.infiniteCheck' as const,
 });

@@ -1,5 +1,5 @@
 import { App, enumOf, Grade, Level, Status, TrainingTrackType, TrainingType } from 'core';
-import { BY_CHANGE, defaultRes, envelopes, shaper, text } from './shape';
+import { COMMON_SORT_FIELDS, createNormalizer, defaultRes, envelopes, text } from './shape';
 
 export const defaultUserProgramTrainingBFF = {
   id: '',
@@ -14,7 +14,7 @@ export const defaultUserProgramTrainingBFF = {
 };
 export type ProgramTrainingUser = typeof defaultUserProgramTrainingBFF;
 
-export const prepareUserProgramTrainingBFF = shaper(defaultUserProgramTrainingBFF);
+export const prepareUserProgramTrainingBFF = createNormalizer(defaultUserProgramTrainingBFF);
 export const {
   withToken: authUserProgramTrainingBFF,
   update: updateUserProgramTrainingBFF,
@@ -39,13 +39,12 @@ export const defaultDayProgramTrainingBFF = {
   trainingDay: {
     details: trainingDetails,
     trainings: [] as unknown[],
-    /** What the user has done of it. */
     progress: { calories: 0, duration: 0, exercises: 0 },
   },
 };
 export type ProgramTrainingDay = typeof defaultDayProgramTrainingBFF;
 
-export const prepareDayProgramTrainingBFF = shaper(defaultDayProgramTrainingBFF);
+export const prepareDayProgramTrainingBFF = createNormalizer(defaultDayProgramTrainingBFF);
 export const {
   read: readDayProgramTrainingBFF,
   update: updateDayProgramTrainingBFF,
@@ -74,7 +73,7 @@ export const defaultExerciseProgramTrainingBFF = {
 };
 export type ProgramTrainingExercise = typeof defaultExerciseProgramTrainingBFF;
 
-export const prepareExerciseProgramTrainingBFF = shaper(defaultExerciseProgramTrainingBFF);
+export const prepareExerciseProgramTrainingBFF = createNormalizer(defaultExerciseProgramTrainingBFF);
 export const {
   create: createExerciseProgramTrainingBFF,
   update: updateExerciseProgramTrainingBFF,
@@ -83,7 +82,6 @@ export const {
   remove: removeExerciseProgramTrainingBFF,
 } = envelopes('exercise', prepareExerciseProgramTrainingBFF);
 
-/** How a training or programme came to be. */
 const origin = { generated: false, trainingType: TrainingType.all as TrainingType, generationRule: '' };
 
 export const defaultTrainingProgramTrainingBFF = {
@@ -95,7 +93,7 @@ export const defaultTrainingProgramTrainingBFF = {
 };
 export type ProgramTrainingTraining = typeof defaultTrainingProgramTrainingBFF;
 
-export const prepareTrainingProgramTrainingBFF = shaper(defaultTrainingProgramTrainingBFF);
+export const prepareTrainingProgramTrainingBFF = createNormalizer(defaultTrainingProgramTrainingBFF);
 export const {
   create: createTrainingProgramTrainingBFF,
   update: updateTrainingProgramTrainingBFF,
@@ -113,7 +111,7 @@ export const defaultProgramTrainingProgramBFF = {
 };
 export type ProgramTrainingProgram = typeof defaultProgramTrainingProgramBFF;
 
-export const prepareProgramProgramTrainingBFF = shaper(defaultProgramTrainingProgramBFF);
+export const prepareProgramProgramTrainingBFF = createNormalizer(defaultProgramTrainingProgramBFF);
 export const {
   create: createProgramProgramTrainingBFF,
   update: updateProgramProgramTrainingBFF,
@@ -123,6 +121,6 @@ export const {
 } = envelopes('program', prepareProgramProgramTrainingBFF);
 
 export const ProgramTrainingDayListReqQueryOrderBy = enumOf('createdAt', 'timestamp', 'updatedAt');
-export const ProgramTrainingExerciseListReqQueryOrderBy = enumOf(...BY_CHANGE);
-export const ProgramTrainingTrainingListReqQueryOrderBy = enumOf(...BY_CHANGE);
-export const ProgramTrainingProgramListReqQueryOrderBy = enumOf(...BY_CHANGE);
+export const ProgramTrainingExerciseListReqQueryOrderBy = enumOf(...COMMON_SORT_FIELDS);
+export const ProgramTrainingTrainingListReqQueryOrderBy = enumOf(...COMMON_SORT_FIELDS);
+export const ProgramTrainingProgramListReqQueryOrderBy = enumOf(...COMMON_SORT_FIELDS);

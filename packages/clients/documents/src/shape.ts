@@ -1,11 +1,11 @@
 import { deepMerge, type LangSetText } from 'core';
 
-/** A text in one language, or by language. */
+/** A text in a single language, or in several. */
 export type Text = string | LangSetText;
 export const text = '' as Text;
 
-/** Lays a fetched document over the default of its kind, so that every field is there. */
-export const shaper =
+/** Returns a function that merges a fetched document into the defaults, so that every field is present. */
+export const createNormalizer =
   <T>(defaults: T) =>
   (document: object): T =>
     deepMerge(defaults, document);
@@ -14,7 +14,7 @@ interface LookupPage {
   allIds: string[];
   page: number;
   pages: number;
-  /** How many forks, and how many others, the listing has covered so far. */
+  /** How many forks and how many base elements all pages so far contain. The next request sends both back. */
   paginatedForks: number;
   paginatedBase: number;
 }
@@ -23,7 +23,7 @@ const ok = <T extends object>(body: T): Ok<T> => ({ ok: true, ...body });
 
 export const defaultRes = () => ok({});
 
-/** The reply bodies of the services for one kind of document. */
+/** Returns functions that create the response bodies of the services for one kind of document. */
 export function envelopes<const K extends string, T>(key: K, prepare: (document: object) => T) {
   const one = (document: object) => ok({ [key]: prepare(document) } as Record<K, T>);
   const listOf = (documents: readonly object[]) =>
@@ -51,5 +51,4 @@ export function envelopes<const K extends string, T>(key: K, prepare: (document:
   };
 }
 
-/** The fields by which a list may be ordered. */
-export const BY_CHANGE = ['createdAt', 'updatedAt'] as const;
+export const COMMON_SORT_FIELDS = ['createdAt', 'updatedAt'] as const;

@@ -1,5 +1,5 @@
 import { enumOf, SchemaWaterDrinkColors, SchemaWaterDrinkNames, Status } from 'core';
-import { BY_CHANGE, envelopes, shaper, text } from './shape';
+import { COMMON_SORT_FIELDS, createNormalizer, envelopes, text } from './shape';
 
 const defaultUser = {
   id: '',
@@ -13,7 +13,7 @@ const defaultUser = {
 };
 export type WaterUser = typeof defaultUser;
 
-export const prepareUserWaterBFF = shaper(defaultUser);
+export const prepareUserWaterBFF = createNormalizer(defaultUser);
 export const {
   withToken: authUserWaterBFF,
   update: updateUserWaterBFF,
@@ -36,7 +36,7 @@ export const defaultDrinkWaterBFF = {
 };
 export type WaterDrink = typeof defaultDrinkWaterBFF;
 
-export const prepareDrinkWaterBFF = shaper(defaultDrinkWaterBFF);
+export const prepareDrinkWaterBFF = createNormalizer(defaultDrinkWaterBFF);
 export const {
   create: createDrinkWaterBFF,
   update: updateDrinkWaterBFF,
@@ -45,4 +45,4 @@ export const {
   remove: removeDrinkWaterBFF,
 } = envelopes('drink', prepareDrinkWaterBFF);
 
-export const WaterDrinkListReqQueryOrderBy = enumOf(...BY_CHANGE);
+export const WaterDrinkListReqQueryOrderBy = enumOf(...COMMON_SORT_FIELDS);

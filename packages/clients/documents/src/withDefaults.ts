@@ -1,6 +1,8 @@
 import { isRecord } from 'core';
 
-/** Puts the default in the place of each record or list that is none, so that one damaged field locks nobody out. */
+/**
+ * Replaces damaged objects and arrays with their defaults, so that users with a damaged document can still use the app.
+ */
 export function withDefaults<T>(value: unknown, defaults: T): T {
   if (Array.isArray(defaults)) return (Array.isArray(value) ? value : defaults) as T;
   if (!isRecord(defaults)) return value as T;

@@ -1,7 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useCallback, useContext, useSyncExternalStore } from 'react';
 
-/** Whether the screen around is the one that the user sees; true outside of screens. */
+/** Returns whether the surrounding screen is focused. Outside of screens it returns true. */
 export function useFocused() {
   const navigation = useContext(NavigationContext);
   const subscribe = useCallback(

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 
-/** Whether the user is still on the screen, for what leads on after a request. */
+/** Returns a ref that is true while the component is mounted. Check it after a request, before you navigate on. */
 export function useIsHere() {
   const isHere = useRef(true);
   useEffect(() => {

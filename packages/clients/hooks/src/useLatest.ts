@@ -1,8 +1,8 @@
 import { useLayoutEffect, useRef } from 'react';
 
 /**
- * The value of the latest render, for effects that read it without running anew for it.
- * (An effect event would do, but in memoised components React 19.2 keeps the first one for ever.)
+ * Returns a ref to the value of the latest render. Effects and callbacks can read it without having it as a dependency.
+ * (React's `useEffectEvent` would do the same, but in memoized components React 19.2 keeps calling the first function.)
  */
 export function useLatest<T>(value: T) {
   const latest = useRef(value);

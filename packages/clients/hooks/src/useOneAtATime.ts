@@ -1,6 +1,9 @@
 import { useCallback, useRef } from 'react';
 
-/** Runs one action at a time: what comes meanwhile, such as the second of two quick taps, is ignored and gives null. */
+/**
+ * Returns a function that runs one async action at a time. It ignores calls in the meantime, such as the second of two
+ * quick taps, and resolves them to null.
+ */
 export function useOneAtATime() {
   const running = useRef(false);
   return useCallback(async <Result>(action: () => Promise<Result>): Promise<Result | null> => {

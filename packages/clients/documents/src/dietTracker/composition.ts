@@ -29,11 +29,11 @@ export const defaultNutrientsDietTrackerBFF = {
     zinc: 0,
   },
 };
-/** Calories in kcal, macro nutrients in grams, all others in milligrams; a product's are per 100 g. */
+/** Calories are in kcal, macronutrients in grams, all others in milligrams. Products have them per 100 g. */
 export type Nutrients = typeof defaultNutrientsDietTrackerBFF;
 
 export interface Portion {
-  /** "default" for 100 g, "serving", "custom", or the portion's own. */
+  /** "default" (100 g), "serving", "custom", or the alias of a specific portion. */
   alias: string;
   name: Text;
   langs: { name: Text };
@@ -54,7 +54,7 @@ const none = () => [] as string[];
 const weightTiers = () => ({ all: none(), primary: none(), secondary: none(), tertiary: none() });
 const typeTiers = <T>() => ({ all: [] as T[], major: [] as T[], minor: [] as T[] });
 
-/** The totals of an element's children, heaviest first. */
+/** The totals of an element's children. Lists are sorted by weight, the heaviest first. */
 export const defaultCombinedDietTrackerBFF = {
   categories: weightTiers(),
   cuisines: typeTiers<Cuisine>(),

@@ -12,7 +12,7 @@ import {
   type RecipeType,
   type SchemaDietTrackerPlanInstructionType,
 } from 'core';
-import { BY_CHANGE, envelopes, shaper, type Text, text } from '../shape';
+import { COMMON_SORT_FIELDS, createNormalizer, envelopes, type Text, text } from '../shape';
 import {
   defaultCombinedDietTrackerBFF,
   defaultIngredientsDietTrackerBFF,
@@ -20,7 +20,7 @@ import {
   type Portion,
 } from './composition';
 
-// What all kinds share, in the groups in which it stands in their documents.
+// Fields that all kinds share, in groups that match the field order of the documents.
 const identity = { id: '', description: '', name: '', userId: '', langs: { name: text, description: text } };
 const visibility = { createdAt: 0, public: false, updatedAt: 0 };
 const removal = { deleted: false, deletedAt: 0 };
@@ -44,7 +44,7 @@ export const defaultProductDietTrackerBFF = {
   baseId: '',
   volumeRatio: 0,
   originLang,
-  /** The owner of a fork. */
+  /** The owner of a fork, otherwise empty. */
   ownerId: '',
 };
 export type DietTrackerProduct = typeof defaultProductDietTrackerBFF;
@@ -106,7 +106,7 @@ export const defaultMealDietTrackerBFF = {
   times: { end: 0, start: 0 },
   ingredients: defaultIngredientsDietTrackerBFF,
   children: ingredientChildren,
-  /** Without a description of its own: only its ingredients can be edited. */
+  /** Created by the app for the diary: the user can edit the ingredients, but not the description. */
   shallow: false,
   ...removal,
   originLang,
@@ -156,7 +156,7 @@ export const defaultPlanDietTrackerBFF = {
 export type DietTrackerPlan = typeof defaultPlanDietTrackerBFF;
 
 export interface DietPlanEntry {
-  /** Counted from 1. */
+  /** The first day is 1. */
   day: number;
   planId: string;
 }
@@ -166,7 +166,7 @@ export const defaultDietDietTrackerBFF = {
   ...visibility,
   previewUrl: '',
   verified: false,
-  /** The nutrients are those of one day on average. */
+  /** `combined` contains the total weight of all days, but the average nutrients per day. */
   plans: { plans: [] as DietPlanEntry[], combined: defaultCombinedDietTrackerBFF },
   tags: [] as string[],
   type: DietType.classic as DietType,
@@ -196,13 +196,16 @@ const CHILD_DEFAULTS: Readonly<Record<string, object>> = {
 
 const fieldsOf = (value: unknown) => (isRecord(value) ? value : {});
 
-function shapeChild(kind: string, child: unknown) {
+function normalizeChild(kind: string, child: unknown) {
   const { children: _, ...shaped } = deepMerge<{ children?: unknown }>(CHILD_DEFAULTS[kind] ?? {}, fieldsOf(child));
   return shaped;
 }
 
-/** Shapes an element with the children inside it: these are complete, and have no children of their own. */
-const compositeShaper =
+/**
+ * Like `createNormalizer`, but also adds the missing fields of the element's children, and removes their own
+ * `children`.
+ */
+const createElementNormalizer =
   <T extends { children: { entities: object } }>(defaults: T) =>
   (document: object): T => {
     const { children, ...own } = document as { children?: unknown };
@@ -212,19 +215,19 @@ const compositeShaper =
     shaped.children.entities = Object.fromEntries(
       byKind.map(([kind, byId]) => [
         kind,
-        Object.fromEntries(Object.entries(fieldsOf(byId)).map(([id, child]) => [id, shapeChild(kind, child)])),
+        Object.fromEntries(Object.entries(fieldsOf(byId)).map(([id, child]) => [id, normalizeChild(kind, child)])),
       ]),
     );
     return shaped;
   };
 
-export const prepareProductDietTrackerBFF = shaper(defaultProductDietTrackerBFF);
-export const prepareRecipeDietTrackerBFF = compositeShaper(defaultRecipeDietTrackerBFF);
-export const prepareMealDietTrackerBFF = compositeShaper(defaultMealDietTrackerBFF);
-export const preparePlanDietTrackerBFF = compositeShaper(defaultPlanDietTrackerBFF);
-export const prepareDietDietTrackerBFF = compositeShaper(defaultDietDietTrackerBFF);
+export const prepareProductDietTrackerBFF = createNormalizer(defaultProductDietTrackerBFF);
+export const prepareRecipeDietTrackerBFF = createElementNormalizer(defaultRecipeDietTrackerBFF);
+export const prepareMealDietTrackerBFF = createElementNormalizer(defaultMealDietTrackerBFF);
+export const preparePlanDietTrackerBFF = createElementNormalizer(defaultPlanDietTrackerBFF);
+export const prepareDietDietTrackerBFF = createElementNormalizer(defaultDietDietTrackerBFF);
 
-// A fork is a user's own copy; it names the element that it was copied from.
+// A fork is a user's own copy of an element. The last field is the id of the original.
 export const defaultProductForkDietTrackerBFF = { ...defaultProductDietTrackerBFF, productId: '' };
 export const defaultRecipeForkDietTrackerBFF = { ...defaultRecipeDietTrackerBFF, recipeId: '' };
 export const defaultMealForkDietTrackerBFF = { ...defaultMealDietTrackerBFF, mealId: '' };
@@ -236,11 +239,11 @@ export type DietTrackerMealFork = typeof defaultMealForkDietTrackerBFF;
 export type DietTrackerPlanFork = typeof defaultPlanForkDietTrackerBFF;
 export type DietTrackerDietFork = typeof defaultDietForkDietTrackerBFF;
 
-export const prepareProductForkDietTrackerBFF = shaper(defaultProductForkDietTrackerBFF);
-export const prepareRecipeForkDietTrackerBFF = compositeShaper(defaultRecipeForkDietTrackerBFF);
-export const prepareMealForkDietTrackerBFF = compositeShaper(defaultMealForkDietTrackerBFF);
-export const preparePlanForkDietTrackerBFF = compositeShaper(defaultPlanForkDietTrackerBFF);
-export const prepareDietForkDietTrackerBFF = compositeShaper(defaultDietForkDietTrackerBFF);
+export const prepareProductForkDietTrackerBFF = createNormalizer(defaultProductForkDietTrackerBFF);
+export const prepareRecipeForkDietTrackerBFF = createElementNormalizer(defaultRecipeForkDietTrackerBFF);
+export const prepareMealForkDietTrackerBFF = createElementNormalizer(defaultMealForkDietTrackerBFF);
+export const preparePlanForkDietTrackerBFF = createElementNormalizer(defaultPlanForkDietTrackerBFF);
+export const prepareDietForkDietTrackerBFF = createElementNormalizer(defaultDietForkDietTrackerBFF);
 
 export const {
   create: createProductDietTrackerBFF,
@@ -288,7 +291,7 @@ export const {
   remove: removeDietDietTrackerBFF,
 } = envelopes('diet', prepareDietDietTrackerBFF);
 
-export const DietTrackerProductListReqQueryOrderBy = enumOf(...BY_CHANGE);
+export const DietTrackerProductListReqQueryOrderBy = enumOf(...COMMON_SORT_FIELDS);
 export const DietTrackerRecipeListReqQueryOrderBy = DietTrackerProductListReqQueryOrderBy;
 export const DietTrackerMealListReqQueryOrderBy = DietTrackerProductListReqQueryOrderBy;
 export const DietTrackerPlanListReqQueryOrderBy = DietTrackerProductListReqQueryOrderBy;

@@ -11,7 +11,7 @@ import {
   Status,
   WeekDay,
 } from 'core';
-import { BY_CHANGE, defaultRes, envelopes, shaper, text } from '../shape';
+import { COMMON_SORT_FIELDS, createNormalizer, defaultRes, envelopes, text } from '../shape';
 import { defaultNutrientsDietTrackerBFF } from './composition';
 import { defaultMealDietTrackerBFF, defaultPlanDietTrackerBFF } from './elements';
 
@@ -24,7 +24,7 @@ const daySettings = {
   nutrients: { calories: 0, proteins: 0, carbs: 0, fats: 0 },
 };
 
-/** A user's own record in this app, beside the account. */
+/** The user's data in this app. What all apps share is in the account (`defaultUserGlobalBFF`). */
 export const defaultUserDietTrackerBFF = {
   id: '',
   statistic: { strikes: { length: 0, latestTimestamp: 0 }, tracked: 0 },
@@ -43,12 +43,12 @@ export const defaultUserDietTrackerBFF = {
   },
   createdAt: 0,
   updatedAt: 0,
-  /** "removed" is a frozen account. */
+  /** "removed" means that the account is frozen. */
   status: Status.active as Status,
 };
 export type DietTrackerUser = typeof defaultUserDietTrackerBFF;
 
-export const prepareUserDietTrackerBFF = shaper(defaultUserDietTrackerBFF);
+export const prepareUserDietTrackerBFF = createNormalizer(defaultUserDietTrackerBFF);
 export const {
   read: readUserDietTrackerBFF,
   update: updateUserDietTrackerBFF,
@@ -62,24 +62,24 @@ export const defaultDayDietTrackerBFF = {
   userId: '',
   createdAt: 0,
   updatedAt: 0,
-  /** 00:00 UTC of the user's calendar date, in seconds. */
+  /** The user's calendar date: 00:00 UTC on that date, in seconds. */
   timestamp: 0,
   diet: { id: '', day: 1 },
-  /** What was eaten. */
+  /** The total of all eaten meals. */
   nutrients: defaultNutrientsDietTrackerBFF,
-  /** Food outside the plan; without an id there is none. */
+  /** Food that isn't part of the plan. If there is none, the id is empty. */
   otherMeal: defaultMealDietTrackerBFF,
   plan: defaultPlanDietTrackerBFF,
-  /** Which of the plan's meals are eaten. */
+  /** The status of each meal: "active" means eaten. */
   meals: [] as { id: string; status: Status }[],
 };
 export type DietTrackerDay = typeof defaultDayDietTrackerBFF;
 
-const shapeDay = shaper(defaultDayDietTrackerBFF);
-/** Null for the plan or the other meal means none, as if it were missing. */
+const normalizeDay = createNormalizer(defaultDayDietTrackerBFF);
+/** Replaces null in `plan` and `otherMeal` with the defaults. A plain merge would keep it. */
 export function prepareDayDietTrackerBFF(document: object) {
   const { plan, otherMeal } = document as { plan?: unknown; otherMeal?: unknown };
-  return shapeDay({ ...document, plan: plan ?? {}, otherMeal: otherMeal ?? {} });
+  return normalizeDay({ ...document, plan: plan ?? {}, otherMeal: otherMeal ?? {} });
 }
 export const {
   read: readDayDietTrackerBFF,
@@ -109,7 +109,7 @@ export const defaultCategoryDietTrackerBFF = {
 };
 export type DietTrackerCategory = typeof defaultCategoryDietTrackerBFF;
 
-export const prepareCategoryDietTrackerBFF = shaper(defaultCategoryDietTrackerBFF);
+export const prepareCategoryDietTrackerBFF = createNormalizer(defaultCategoryDietTrackerBFF);
 export const {
   create: createCategoryDietTrackerBFF,
   read: readCategoryDietTrackerBFF,
@@ -118,7 +118,6 @@ export const {
   remove: removeCategoryDietTrackerBFF,
 } = envelopes('category', prepareCategoryDietTrackerBFF);
 
-/** Which forks a user has. */
 export const defaultUserForksDietTrackerBFF = {
   id: '',
   diets: [] as string[],
@@ -132,16 +131,15 @@ export const defaultUserForksDietTrackerBFF = {
 };
 export type DietTrackerUserForks = typeof defaultUserForksDietTrackerBFF;
 
-export const prepareUserForksDietTrackerBFF = shaper(defaultUserForksDietTrackerBFF);
+export const prepareUserForksDietTrackerBFF = createNormalizer(defaultUserForksDietTrackerBFF);
 export const { read: readUserForksDietTrackerBFF, list: listUserForksDietTrackerBFF } = envelopes(
   'userForks',
   prepareUserForksDietTrackerBFF,
 );
 
-/** The containers in which an element is shown, added or edited. */
 export const DietTrackerAncestorType = enumOf('recipe', 'meal', 'plan', 'diet', 'day');
 export type DietTrackerAncestorType = keyof typeof DietTrackerAncestorType;
 
-export const DietTrackerCategoryListReqQueryOrderBy = enumOf(...BY_CHANGE);
+export const DietTrackerCategoryListReqQueryOrderBy = enumOf(...COMMON_SORT_FIELDS);
 export const DietTrackerDayListReqQueryOrderBy = enumOf('createdAt', 'timestamp', 'updatedAt');
-export const DietTrackerUserForksListReqQueryOrderBy = enumOf(...BY_CHANGE);
+export const DietTrackerUserForksListReqQueryOrderBy = enumOf(...COMMON_SORT_FIELDS);

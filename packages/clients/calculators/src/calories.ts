@@ -16,7 +16,7 @@ import {
   MIN_RECOMMENDED_CAL,
 } from 'core';
 
-// Body weight in kilograms, height in centimetres, age in years, energy in kcal a day.
+// All functions use kilograms, centimetres, years and kcal per day.
 
 const ACTIVITY_FACTORS: Record<Frequency, number> = { none: 1.2, rare: 1.375, regular: 1.55, often: 1.725 };
 const GENDER_OFFSETS: Record<Gender, number> = { male: 5, female: -161 };
@@ -26,7 +26,10 @@ const RECOMMENDED_MAX: Record<Gender, number> = { male: MAX_MALE_RECOMMENDED_CAL
 export const recommendedMin = (gender?: Gender) => (gender && RECOMMENDED_MIN[gender]) ?? MIN_RECOMMENDED_CAL;
 export const recommendedMax = (gender?: Gender) => (gender && RECOMMENDED_MAX[gender]) ?? MAX_RECOMMENDED_CAL;
 
-/** The daily need by Mifflin and St Jeor, moved by `ratio` per cent towards the goal. */
+/**
+ * Calculates the daily calories with the Mifflin-St Jeor equation. To lose or gain weight, they are `ratio` percent
+ * lower or higher.
+ */
 export function calculateCalories(
   gender: Gender | undefined,
   age: number,
@@ -43,7 +46,7 @@ export function calculateCalories(
   return Math.trunc(Math.max(target, recommendedMin(gender)));
 }
 
-/** Whole days until the target weight is reached; 0 when it never is. */
+/** Returns the number of days until the target weight is reached, or 0 if that never happens. */
 export function estimatedDaysArrival(
   weight: number,
   targetWeight: number,
@@ -55,14 +58,16 @@ export function estimatedDaysArrival(
   return change > 0 ? Math.ceil((Math.abs(targetWeight - weight) * KCAL_PER_KG) / change) : 0;
 }
 
-/** The daily calories with which the target weight is reached in the given days. */
+/** Returns the daily calories with which the target weight is reached in the given number of days. */
 export function kcalFromArrival(weight: number, targetWeight: number, goal: Goal, baseKcal: number, days: number) {
   const change = (Math.abs(targetWeight - weight) * KCAL_PER_KG) / days;
   if (goal === Goal.loseWeight) return Math.ceil(baseKcal - change);
   return goal === Goal.gainMass ? Math.ceil(baseKcal + change) : 0;
 }
 
-/** Kilograms a day; infinite when someone who wants to lose weight eats too much for it. */
+/**
+ * Returns the change in kilograms per day, or `Infinity` if the user wants to lose weight but eats too much for that.
+ */
 export function weightChangeSpeed(
   weight: number,
   targetWeight: number,
@@ -76,7 +81,7 @@ export function weightChangeSpeed(
   return goal === Goal.loseWeight && difference > 0 ? Number.POSITIVE_INFINITY : 0;
 }
 
-/** Whether the target weight lies in the goal's direction. */
+/** Whether the target weight fits the goal. The current weight fits every goal. */
 export const isValidGoal = ({ weight, targetWeight, goal }: { weight: number; targetWeight: number; goal: Goal }) =>
   goal === Goal.loseWeight ? weight >= targetWeight : goal !== Goal.gainMass || weight <= targetWeight;
 
@@ -87,7 +92,7 @@ const BURN_RATES = {
 };
 export type BurnActivity = keyof typeof BURN_RATES;
 
-/** Whole minutes of the activity that burn the calories. */
+/** Returns how many minutes of the activity burn the given calories. */
 export const getBurnCaloriesTime = (kcal: number, activity: BurnActivity) =>
   activity in BURN_RATES ? Math.ceil((kcal * ACTIVITY_TIME) / BURN_RATES[activity]) : 0;
 
@@ -96,7 +101,7 @@ const VOLUME_FACTORS: Record<Gender, Record<Frequency, number>> = {
   female: { none: 25, rare: 26.5, regular: 27, often: 27.3 },
 };
 
-/** The daily volume of water for a body. */
+/** Returns how much water the user should drink per day, in millilitres. */
 export function calculateVolume({
   weight,
   gender = Gender.female,

@@ -22,17 +22,18 @@ import {
 
 export type ChildKind = keyof ChildrenEntities;
 
-/** What has children: a fork, or the plan of a day. */
+/** An element with children: a fork, or the plan of a day. */
 export interface Holder {
   readonly id: string;
   readonly children?: Children;
 }
 
-/** Whether an element holds a child, at any depth. */
+/** Whether an element contains another one, at any depth. */
 export const holds = (holder: Holder | undefined, kind: ChildKind, id: string) =>
   !!holder?.children?.entities?.[kind]?.[id];
 
-// A total comes from the totals of the direct children, so a change moves it one level up only.
+// An element's totals are calculated from the totals of its direct children. So a changed child only updates the totals
+// of its direct parent.
 
 function recalculateRecipe(recipe: Recipe): Recipe {
   const changed = {
@@ -62,11 +63,12 @@ const RECALCULATE = {
 };
 export type HolderKind = keyof typeof RECALCULATE;
 
-/** The element with its totals worked out anew. */
 export const recalculate = <T extends Holder>(kind: HolderKind, element: T) =>
   (RECALCULATE[kind] as unknown as (element: T) => T)(element);
 
-/** An element in which a changed child takes the place of its copy, with the totals that follow. The rest is shared. */
+/**
+ * Returns a copy of `holder` that contains the changed `child` and has recalculated totals. Doesn't mutate `holder`.
+ */
 export function withChangedChild<T extends Holder>(
   holder: T,
   holderKind: HolderKind,

@@ -13,7 +13,7 @@ const GROUPS = ['cuisines', 'dietPreferences', 'recipeTypes', 'dietTypes'] as co
 
 type Weights = Record<string, number>;
 
-/** What an element is made of, gathered while its children are walked: grams by id, recipes by level. */
+/** Collects what an element and its children contain: weights in grams by id, and the number of recipes by level. */
 export interface CombinedAccumulators extends Record<(typeof GROUPS)[number] | 'categories' | 'products', Weights> {
   readonly cookingLevels: Record<Level, number>;
 }
@@ -41,21 +41,21 @@ export function prepareProductCombinedData(
   grow(products, product.id, weight);
 }
 
-/** `open` has the recipes that the walk is inside of, so that one which holds itself ends it. */
+/** `visiting` ends the recursion if a recipe contains itself. */
 export function prepareRecipeCombinedData(
   recipe: Recipe,
   weight: number,
   factor: number,
   accumulators: CombinedAccumulators,
   entities?: ChildrenEntities,
-  open = new Set<string>(),
+  visiting = new Set<string>(),
 ) {
-  if (open.has(recipe.id)) return;
-  open.add(recipe.id);
+  if (visiting.has(recipe.id)) return;
+  visiting.add(recipe.id);
   for (const group of GROUPS) for (const id of recipe[group] ?? []) grow(accumulators[group], id, weight);
   if (recipe.cookingLevel) accumulators.cookingLevels[recipe.cookingLevel] += 1;
-  prepareElementCombinedData(recipe, factor, accumulators, entities, open);
-  open.delete(recipe.id);
+  prepareElementCombinedData(recipe, factor, accumulators, entities, visiting);
+  visiting.delete(recipe.id);
 }
 
 export function prepareElementCombinedData(
@@ -63,7 +63,7 @@ export function prepareElementCombinedData(
   factor: number,
   accumulators: CombinedAccumulators,
   entities?: ChildrenEntities,
-  open?: Set<string>,
+  visiting?: Set<string>,
 ) {
   const products = entitiesOf(entities, 'products', ingredients.products);
   for (const { productId, weight } of ingredients.products ?? []) {
@@ -76,7 +76,7 @@ export function prepareElementCombinedData(
     if (!recipe) continue;
     const scaled = weight * factor;
     const whole = recipe.ingredients.combined?.totalWeight;
-    prepareRecipeCombinedData(recipe, scaled, whole ? (scaled / whole) * factor : 0, accumulators, entities, open);
+    prepareRecipeCombinedData(recipe, scaled, whole ? (scaled / whole) * factor : 0, accumulators, entities, visiting);
   }
 }
 
@@ -105,7 +105,11 @@ export function prepareDietCombinedData(diet: Diet, accumulators: CombinedAccumu
 const TIER_GAP = 50;
 const LIGHT_WEIGHT = 5;
 
-/** Sorts ids by weight into tiers; one that is far lighter than the first of its tier opens the next. */
+/**
+ * Sorts ids by weight, the heaviest first, and divides them into tiers. A new tier begins when the first id of the
+ * current one is more than `TIER_GAP` percent heavier. Weights below `LIGHT_WEIGHT` always go to the tier `lightest`,
+ * if given.
+ */
 function getTiers<T extends string>(entries: readonly [string, number][], tiers: readonly T[], lightest?: T) {
   const groups = { all: [], ...Object.fromEntries(tiers.map((tier) => [tier, []])) } as Record<T | 'all', string[]>;
   let current = 0;

@@ -47,7 +47,7 @@ const meal = (): Composition => ({
   },
 });
 
-test('a meal sums its products per 100 g and its recipes by their share', () => {
+test("calculates a meal's totals from its products (per 100 g) and its shares of recipes", () => {
   const combined = calculateCombinedIngredients(meal(), 'meal');
   expect(combined).toMatchObject({
     totalWeight: 275,
@@ -60,7 +60,7 @@ test('a meal sums its products per 100 g and its recipes by their share', () => 
   expect(combined).not.toHaveProperty('dietTypes');
 });
 
-test('what is missing, empty or circular never breaks a total', () => {
+test('calculates totals despite missing products, empty meals and recipes that contain themselves', () => {
   const broken = meal();
   broken.ingredients.products?.push({ productId: 'gone', ...portion(50) });
   const circle = recipe('r', 0, 500);
@@ -77,7 +77,7 @@ test('what is missing, empty or circular never breaks a total', () => {
   expect(() => calculateCombinedIngredients({ ...meal(), children: {} }, 'meal')).toThrow('Entities was not ready');
 });
 
-test('a recipe stands for one serving, and servings below one count as one', () => {
+test('calculates the totals of a recipe for one serving, and treats 0 servings as one', () => {
   const soup: Recipe = { ...meal(), servings: 4, portions: [{ alias: 'default', weight: 100 }, { alias: 'serving' }] };
   soup.ingredients.combined = calculateRecipeServing(soup);
   expect(soup.ingredients.combined).toMatchObject({ totalWeight: 68.75, nutrients: { calories: 137.5 } });
@@ -100,14 +100,14 @@ test.each([
     { a: 0, b: 0 },
     { primary: [], secondary: [], tertiary: ['a', 'b'] },
   ],
-])('tiers of %j', (weights, tiers) => {
+])('divides %j into tiers', (weights, tiers) => {
   expect(getCategoriesCombinedWeights(weights)).toEqual({
     all: Object.keys(weights),
     ...tiers,
   });
 });
 
-test('products go to the nearest gradation, the smaller one of two', () => {
+test('assigns products to the nearest weight group, or to the smaller one of two', () => {
   const weights = { a: 2000, b: 600, c: 160, d: 125, e: 75, f: 35, g: 0 };
   expect(getProductsCombinedWeights(weights)).toMatchObject({
     all: ['a', 'b', 'c', 'd', 'e', 'f', 'g'],
@@ -121,7 +121,7 @@ test('products go to the nearest gradation, the smaller one of two', () => {
   expect(getCombinedCookingLevel({ easy: 1, medium: 2, hard: 1 }).averagePercent).toBe(50);
 });
 
-test('a day sums its meals, a diet gives the average day', () => {
+test('adds up the meals of a plan, and averages the plans of a diet', () => {
   const plan: Plan = { id: 'p', meals: {} };
   const lunch = emptyMeal('lunch');
   updateChildrenIngredient(lunch, product('a', 200), 100, 3, 'product', 'meal');
@@ -137,7 +137,7 @@ test('a day sums its meals, a diet gives the average day', () => {
   expect(calculateCombinedPlans(diet)).toMatchObject({ totalWeight: 600, nutrients: { calories: 600 } });
 });
 
-test('plans move to their day and the others close up', () => {
+test('moves a plan to its new day and renumbers the others', () => {
   const diet: Diet = { id: 'd', plans: {} };
   const plan = (id: string): Plan => ({ id, meals: {} });
   const put = (id: string, day: number) => {
@@ -151,7 +151,7 @@ test('plans move to their day and the others close up', () => {
   expect(put('D', 1)).toBe('D1 A2 C3 B4');
 });
 
-test('removing an ingredient takes along what only it has brought', () => {
+test('removes an ingredient together with the descendants that only it needs', () => {
   const dinner = emptyMeal();
   const bread = recipe('bread', 100, 250, { children: { entities: { products: { flour: product('flour', 350) } } } });
   bread.ingredients.products = [{ productId: 'flour', ...portion(80) }];
@@ -168,7 +168,7 @@ test('removing an ingredient takes along what only it has brought', () => {
   });
 });
 
-test('the newer of two copies of a child stays, without children of its own', () => {
+test('keeps the newer of two copies of a child, without its own children', () => {
   const old = recipe('r', 1, 1, { updatedAt: 1 });
   const fresh = recipe('r', 2, 2, { updatedAt: 2, children: {} });
   expect(combineEntities({ recipes: { r: old } }, { recipes: { r: fresh } }).recipes?.r).toEqual({
@@ -178,7 +178,7 @@ test('the newer of two copies of a child stays, without children of its own', ()
   expect(combineEntities({ recipes: { r: old } }, { recipes: { r: { ...fresh, updatedAt: 1 } } }).recipes?.r).toBe(old);
 });
 
-test('a recipe may not end up inside itself', () => {
+test('detects that a recipe would contain itself', () => {
   const holds = (id: string, recipeId: string) =>
     recipe(id, 1, 1, { ingredients: { recipes: [{ recipeId, ...portion(1) }] } });
   const recipes = { a: holds('a', 'b'), b: holds('b', 'c'), c: holds('c', 'a') };

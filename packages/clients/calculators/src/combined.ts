@@ -24,7 +24,7 @@ import { multiplyObject, sumNutrients, type TotalNutrients } from './nutrients';
 
 type Part = readonly [nutrients: object | undefined, factor: number];
 
-/** The totals in the form in which they are stored: groups without any member are left out. */
+/** Returns the totals as documents store them: without empty groups. */
 function toCombined(totalWeight: number, accumulators: CombinedAccumulators, nutrients: TotalNutrients) {
   const groups = {
     categories: getCategoriesCombinedWeights(accumulators.categories),
@@ -39,7 +39,7 @@ function toCombined(totalWeight: number, accumulators: CombinedAccumulators, nut
   return { totalWeight, ...(Object.fromEntries(filled) as Partial<typeof groups>), nutrients };
 }
 
-/** The totals of a recipe or a meal from its ingredients, each weight times the factor. */
+/** Calculates the totals of a recipe or meal. The weight of each ingredient is multiplied by `factor`. */
 export function calculateCombinedIngredients(element: Composition, kind: 'meal' | 'recipe', factor = 1) {
   const { ingredients, children, id } = element;
   const entities = children?.entities;
@@ -72,7 +72,7 @@ const sumWeights = (totals: readonly (Totals | undefined)[]) =>
   totals.reduce((sum, part) => sum + (part?.totalWeight ?? 0), 0);
 const sumTotals = (totals: readonly (Totals | undefined)[]) => sumNutrients(totals.map((part) => [part?.nutrients, 1]));
 
-/** The totals of a day from its meals, or from those of them that are named. */
+/** Calculates the totals of a plan. `mealIds` limits the weight and the nutrients to some of its meals. */
 export function calculateCombinedMeals(plan: Plan, mealIds?: readonly string[]) {
   const entities = plan.children?.entities;
   const meals = entitiesOf(entities, 'meals', plan.meals.meals);
@@ -84,7 +84,7 @@ export function calculateCombinedMeals(plan: Plan, mealIds?: readonly string[]) 
   return toCombined(sumWeights(totals), accumulators, sumTotals(totals));
 }
 
-/** The totals of a diet: the weight of all its days, the nutrients of one day on average. */
+/** Calculates the totals of a diet: the total weight of all days, but the average nutrients per day. */
 export function calculateCombinedPlans(diet: Diet) {
   const entities = diet.children?.entities;
   const plans = entitiesOf(entities, 'plans', diet.plans.plans);
@@ -94,11 +94,11 @@ export function calculateCombinedPlans(diet: Diet) {
   return toCombined(sumWeights(totals), accumulators, multiplyObject(sumTotals(totals), 1 / (totals.length || 1)));
 }
 
-/** A recipe's totals stand for one of its servings. */
+/** Calculates the totals of a recipe, which are those of a single serving. */
 export const calculateRecipeServing = (recipe: Recipe) =>
   calculateCombinedIngredients(recipe, 'recipe', 1 / Math.max(recipe.servings || 1, 1));
 
-/** Keeps the weight of the recipe's serving portion in step with its totals. */
+/** Sets the weight of the recipe's serving portion to the total weight. Mutates the recipe. */
 export function updateRecipeServingPortion(recipe: Recipe) {
   const portion = recipe.portions?.find(({ alias }) => alias === SERVING_PORTION_ALIAS);
   if (!portion) throw new Error(`Serving portion was not found in recipe ${recipe.id}`);
@@ -112,7 +112,7 @@ export function withoutChildren<T extends object>(element: T): Omit<T, 'children
 
 const KINDS = ['products', 'recipes', 'meals', 'plans'] as const;
 
-/** Takes over the source's children that the target lacks or has in an older version. */
+/** Copies children from `source` to `target` that `target` lacks or has in an older version. Mutates `target`. */
 export function combineEntities(target: ChildrenEntities, source?: ChildrenEntities) {
   for (const kind of KINDS) {
     const children = source?.[kind];

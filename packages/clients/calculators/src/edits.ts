@@ -13,27 +13,27 @@ import {
   withTotals,
 } from './elements';
 
-// These functions change the element that they are given, and return it.
+// The functions in this file mutate the element that they receive, and return it.
 
 type ElementKind = 'meal' | 'recipe';
 type ChildKind = 'product' | 'recipe';
 type Kinds = (keyof ChildrenEntities)[];
 
-/** Puts a child into the element's map of descendants, with all that it brings along. */
+/** Adds a child and the child's own descendants to the descendants of an element. */
 function addEntity(
   element: { children?: Children },
   kind: keyof ChildrenEntities,
   child: { id: string; children?: Children },
-  brought: Kinds,
+  descendantKinds: Kinds,
   keepChildren = false,
 ) {
   element.children ??= {};
   element.children.entities ??= {};
   const entities = element.children.entities as Record<string, Record<string, unknown>>;
-  for (const broughtKind of brought) {
-    entities[broughtKind] ??= {};
-    for (const entity of Object.values(child.children?.entities?.[broughtKind] ?? {}))
-      entities[broughtKind][entity.id] = entity;
+  for (const descendantKind of descendantKinds) {
+    entities[descendantKind] ??= {};
+    for (const entity of Object.values(child.children?.entities?.[descendantKind] ?? {}))
+      entities[descendantKind][entity.id] = entity;
   }
   entities[kind] ??= {};
   entities[kind][child.id] = keepChildren ? child : withoutChildren(child);
@@ -52,7 +52,7 @@ function withKinds(target: ChildrenEntities | null | undefined, kinds: Kinds) {
   return entities as Required<ChildrenEntities>;
 }
 
-// The refreshing functions gather in `target` what the element still names; `source` has the records.
+// The `refresh…` functions copy the descendants that the element still refers to from `source` to `target`.
 
 export function refreshElementChildrenEntities(
   { ingredients }: Composition,
@@ -68,7 +68,7 @@ export function refreshElementChildrenEntities(
   const recipes = entitiesOf(source, 'recipes', ingredients.recipes);
   for (const { recipeId } of ingredients.recipes ?? []) {
     const recipe = recipeId && recipes[recipeId];
-    if (!recipe || entities.recipes[recipe.id]) continue; // also ends a circle
+    if (!recipe || entities.recipes[recipe.id]) continue; // also ends the recursion if a recipe contains itself
     entities.recipes[recipe.id] = recipe;
     refreshElementChildrenEntities(recipe, source, entities);
   }
@@ -107,7 +107,7 @@ export function refreshDietChildrenEntities(
   return entities;
 }
 
-/** Drops the kinds of which no child is left, and works out anew what follows from the others. */
+/** Removes the kinds that have no children left, and updates the totals with `derive`. */
 function settle<T extends Holder>(element: T, derive: (element: T) => T): T {
   const entities = Object.entries(element.children?.entities ?? {}).filter(
     ([, records]) => Object.keys(records).length,
@@ -124,7 +124,7 @@ const settleDiet = <T extends Diet>(diet: T) => settle(diet, (changed) => recalc
 const ingredientPlace = (kind: ChildKind) =>
   kind === 'product' ? (['products', 'productId'] as const) : (['recipes', 'recipeId'] as const);
 
-/** Puts a product or recipe into a recipe or meal, or changes its portion there. */
+/** Adds a product or recipe to a recipe or meal. If it is there already, changes its portion. */
 export function updateChildrenIngredient<T extends Composition>(
   element: T,
   child: Product | Recipe,
@@ -161,7 +161,7 @@ export function removeChildrenIngredient<T extends Composition>(
   return settleIngredients(element, elementKind, factor);
 }
 
-/** Puts a meal into a day, or moves it there. */
+/** Adds a meal to a plan. If it is there already, changes its type and time. */
 export function updateChildrenMeal<T extends Plan>(
   plan: T,
   meal: Composition,
@@ -196,7 +196,7 @@ const planIdsWithout = (diet: Diet, id: string) => {
   return index < 0 ? planIds : [...planIds.slice(0, index), ...planIds.slice(index + 1)];
 };
 
-/** Puts a plan on a day of the diet, counted from 1; the later ones move on. */
+/** Adds a plan to a diet at the given day (the first is 1), or moves it there. Later plans move back by a day. */
 export function updateChildrenPlan<T extends Diet>(diet: T, plan: Plan, day: number) {
   const planIds = planIdsWithout(diet, plan.id);
   planIds.splice(Math.max(day - 1, 0), 0, plan.id);
@@ -213,7 +213,7 @@ export function removeChildrenPlan<T extends Diet>(diet: T, plan: { id: string }
   return settleDiet(diet);
 }
 
-/** Whether putting the recipe into the element with this id would close a circle. */
+/** Whether `recipe` is, or contains, the element with this `id`, so that adding it there would create a cycle. */
 export function isCircularRecipeChildren(
   recipe: Recipe,
   id: string,

@@ -2,7 +2,7 @@ import type { Level } from 'core';
 import type { DietPlanEntry, IngredientPortion, PlanMealEntry } from 'documents';
 import type { Nutrients } from './nutrients';
 
-// What the calculations read of the diet tracker's elements.
+// The fields of the diet tracker's documents that the calculations use.
 
 export interface Totals {
   readonly totalWeight?: number;
@@ -46,7 +46,7 @@ export interface Diet {
   children?: Children;
 }
 
-/** All descendants of an element by kind and id, each without children of its own. */
+/** All descendants of an element, by kind and id. They have no `children` of their own. */
 export interface ChildrenEntities {
   products?: Record<string, Product>;
   recipes?: Record<string, Recipe>;
@@ -73,7 +73,7 @@ export interface ChildrenDetails {
 
 type Kind = keyof ChildrenEntities;
 
-/** The children of one kind; an element that names some must have their records at hand. */
+/** Returns the descendants of one kind. Throws if they are missing although the element refers to some of them. */
 export function entitiesOf<K extends Kind>(
   entities: ChildrenEntities | undefined,
   kind: K,
@@ -96,7 +96,7 @@ export function getIngredientsChildrenDetails({ children }: Composition) {
   return { total: products.length + recipes.length, products, recipes };
 }
 
-/** A recipe or a meal with new totals, and the details of the children that it has now. */
+/** Returns a recipe or meal with the given totals, and with updated `details` of its children. */
 export const withTotals = <T extends Composition>(element: T, combined: Totals): T => ({
   ...element,
   ingredients: { ...element.ingredients, combined },

@@ -23,7 +23,7 @@ test.each<[string, Parameters<typeof calculateCalories>, number]>([
   expect(calculateCalories(...args)).toBe(kcal);
 });
 
-test('the way to the target weight and back', () => {
+test('calculates the days until the target weight, and the calories for a given number of days', () => {
   expect(estimatedDaysArrival(80, 70, 'loseWeight', 2759, 2345)).toBe(170);
   expect(kcalFromArrival(80, 70, 'loseWeight', 2759, 100)).toBe(2059);
   expect(estimatedDaysArrival(80, 70, 'loseWeight', 2000, 2345)).toBe(0);
@@ -32,7 +32,7 @@ test('the way to the target weight and back', () => {
   expect(isValidGoal({ weight: 60, targetWeight: 70, goal: 'loseWeight' })).toBe(false);
 });
 
-test('each meal of a day gets its share', () => {
+test('splits the daily calories between the meals', () => {
   const mealTypes = ['breakfast', 'lunch', 'dinner', 'snack'] as const;
   const targets = getTargetMealRatio({ calories: 2000, goal: 'loseWeight', mealTypes });
   expect(targets?.breakfast).toMatchObject({
@@ -60,11 +60,11 @@ test.each([
   ['fats', 50],
   ['proteins', 112.5],
   ['carbohydrates', 112.5],
-])('grams of %s in a share of the calories', (name, grams) => {
+])('converts a share of the calories to grams of %s', (name, grams) => {
   expect(percentsOfKcalToValue(1800, 25, name)).toBe(grams);
 });
 
-test('the split of the macros tells the goal', () => {
+test('finds the goal that matches the split of the macronutrients', () => {
   expect(nutrientsRatio(100, 250, 60)).toMatchObject({
     total: 1940,
     goal: 'beHealthier',
@@ -77,18 +77,18 @@ test.each([
   [[400, 1000, 400], { level: 1, multiplier: 2000 / 1800 }],
   [[300, 1200, 300], { level: 0 }],
   [[650, 650, 650], { level: 3 }],
-])('meals of %j kcal, scaled to 2000', (kcals, expected) => {
+])('rates how well meals of %j kcal can be scaled to 2000 kcal', (kcals, expected) => {
   const stat = (kcal: number) => ({ stat: { nutrients: { kcal } } });
   const total = kcals.reduce((sum, kcal) => sum + kcal, 0);
   expect(adapt({ ...stat(total), meals: kcals.map(stat) }, 2000)).toEqual(expected);
 });
 
-test('a goal of another app counts as the one of who has none', () => {
+test('treats the unknown goal of another app as "be healthier"', () => {
   const goal = 'sleepBetter' as Goal;
   expect(kcalGoalNutrients(2000, goal)).toEqual({ ...kcalGoalNutrients(2000, 'beHealthier'), goal });
 });
 
-test('exercise and water', () => {
+test('calculates the duration of exercise and the volume of water', () => {
   expect((['running', 'cycle', 'elliptical'] as const).map((activity) => getBurnCaloriesTime(300, activity))).toEqual([
     49, 26, 71,
   ]);

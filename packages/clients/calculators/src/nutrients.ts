@@ -1,20 +1,23 @@
 import { copyObject } from 'core';
 import { defaultNutrientsDietTrackerBFF } from 'documents';
 
-/** Records of numbers at any depth. */
+/** An object that contains only numbers, at any depth. */
 export interface NumberTree {
   readonly [key: string]: number | NumberTree;
 }
 
-/** The nutrients that are summed; others in a document are not. */
+/** Sums start from this. Nutrients that it doesn't contain are ignored. */
 const ZERO_NUTRIENTS = defaultNutrientsDietTrackerBFF;
 type AllNutrients = typeof ZERO_NUTRIENTS;
 type Loose<T> = { readonly [K in keyof T]?: T[K] extends number ? number : Loose<T[K]> };
 
-/** Nutrients as a document holds them, or as a calculation gives them: without what is 0. */
+/** The nutrients of a document or the result of a calculation, which omits zeros. */
 export type Nutrients = Loose<AllNutrients>;
 
-/** What a calculation always gives: the four figures that every screen shows, and the others where there are any. */
+/**
+ * The result of a calculation. Calories and the three macronutrients are always present, other nutrients only if they
+ * are not 0.
+ */
 export type TotalNutrients = Nutrients & {
   readonly calories: number;
   readonly macro: { readonly [K in keyof AllNutrients['macro']]: Nutrients['macro'] & { readonly value: number } };
@@ -27,7 +30,7 @@ export const multiplyObject = <T extends object>(tree: T, factor: number): T =>
     Object.entries(tree).map(([key, value]) => [key, isTree(value) ? multiplyObject(value, factor) : value * factor]),
   ) as T;
 
-/** Adds b's numbers, each times the factor, to a copy of a; what a lacks is left out. */
+/** Returns `a + b * factor` for every number in `a`. Fields that `a` doesn't have are ignored. */
 function addScaled(a: NumberTree, b: NumberTree | undefined, factor: number): NumberTree {
   if (!b) return a;
   const sum: Record<string, number | NumberTree> = {};
@@ -40,11 +43,11 @@ function addScaled(a: NumberTree, b: NumberTree | undefined, factor: number): Nu
   return sum;
 }
 
-/** A copy of a with b added number by number. */
+/** Returns a copy of `a` to which the numbers of `b` are added. Fields that `a` doesn't have are ignored. */
 export const summarizeObjects = <T extends object>(a: T, b: object): T =>
   addScaled(copyObject(a) as NumberTree, b as NumberTree, 1) as T;
 
-/** A copy without the zeros, and without the branches that this leaves empty. */
+/** Returns a copy without zeros, and without the objects that are empty as a result. */
 export function clearZeroValues<T extends object>(tree: T): Partial<T> {
   const cleared: Record<string, unknown> = {};
   for (const [key, value] of Object.entries(tree)) {
@@ -54,7 +57,7 @@ export function clearZeroValues<T extends object>(tree: T): Partial<T> {
   return cleared as Partial<T>;
 }
 
-/** Sums nutrients, each times its factor, into the form in which totals are stored. */
+/** Adds up nutrients, each multiplied by its factor, and returns them in the form in which documents store totals. */
 export function sumNutrients(parts: Iterable<readonly [nutrients: object | undefined, factor: number]>) {
   let sum: NumberTree = ZERO_NUTRIENTS;
   for (const [nutrients, factor] of parts)
@@ -71,5 +74,4 @@ export function sumNutrients(parts: Iterable<readonly [nutrients: object | undef
   } as TotalNutrients;
 }
 
-/** Keeps a figure to at most so many decimals. */
 export const formatNutrient = (value: number, decimals = 2) => Number(value.toFixed(decimals));

@@ -15,14 +15,14 @@ import { recommendedMax, recommendedMin } from './calories';
 type Macro = 'fats' | 'proteins' | 'carbs';
 type MacroValues = Readonly<Record<Macro, number>>;
 
-/** How the day's calories are split by goal, in per cent. */
+/** The share of each macronutrient in the daily calories, in percent. */
 export const TARGETS: Readonly<Record<Goal, MacroValues>> = Object.freeze({
   gainMass: { fats: 25, proteins: 28, carbs: 47 },
   loseWeight: { fats: 25, proteins: 20, carbs: 55 },
   beHealthier: { fats: 30, proteins: 20, carbs: 50 },
 });
 
-/** The share of the day's calories by meal, in per cent. */
+/** The share of each meal in the daily calories, in percent. */
 export const MEALS_RATIO: Readonly<Record<Meal, number>> = Object.freeze({
   breakfast: 25,
   lunch: 40,
@@ -39,7 +39,7 @@ export const MEALS_RATIO_NO_SNACK: Readonly<Record<Meal, number>> = Object.freez
   snack: 0,
 });
 
-// Tolerances in per cent.
+// Tolerances, in percent
 export const LOW_PRECISION = 3;
 export const PRECISION = 5;
 export const HIGH_PRECISION = 7;
@@ -69,14 +69,17 @@ export interface GoalNutrients {
 export const percentsOfKcalToValue = (kcal: number, percents: number, name: string) =>
   (percents * kcal) / 100 / (name === 'fats' ? CAL_PER_FAT : CAL_PER_CARBOHYDRATE);
 
-/** The account is the family's: another of its apps may have set a goal that is not known here. */
+/**
+ * Splits daily calories into macronutrients. An unknown goal counts as "be healthier": all apps of the family share the
+ * account, and another one may have set a goal of its own.
+ */
 export function kcalGoalNutrients(total: number, goal: Goal): GoalNutrients {
   const percents = TARGETS[goal] ?? TARGETS.beHealthier;
   const kcal = mapMacros((name) => (percents[name] / 100) * total);
   return { total, goal, kcal, weight: mapMacros((name) => kcal[name] / KCAL_PER_GRAM[name]), percents };
 }
 
-/** The goal whose split is nearest to the given grams. */
+/** Returns how the given grams split the calories, and the goal whose split is most similar. */
 export function nutrientsRatio(proteins: number, carbs: number, fats: number): GoalNutrients {
   const weight = { proteins, carbs, fats };
   const kcal = mapMacros((name) => weight[name] * KCAL_PER_GRAM[name]);
@@ -97,15 +100,18 @@ interface MealTarget {
   readonly percents: number;
 }
 export interface MealRatioTarget extends Readonly<Record<Macro, MealTarget>> {
-  /** How many entries of this kind the day has. */
+  /** How many meals of this type the day has. */
   readonly count: number;
-  /** The share of the day's calories of one such entry, as a fraction. */
+  /** The share of a single meal of this type in the daily calories, from 0 to 1. */
   readonly ratio: number;
   readonly kcal: MealTarget & { readonly min: number; readonly max: number };
 }
 export type MealRatioTargets = Readonly<Record<Meal, MealRatioTarget>>;
 
-/** What each meal of a day should carry; null when the day has too few meals or calories to say. */
+/**
+ * Returns the target nutrients of each meal. Returns null if the day has fewer than three meals or too few calories, or
+ * if the goal is unknown.
+ */
 export function getTargetMealRatio({
   calories,
   accuracy = Level.easy,
@@ -145,7 +151,7 @@ export function getTargetMealRatio({
   return Object.fromEntries(Object.keys(MEALS_RATIO).map((meal) => [meal, targetOf(meal as Meal)])) as MealRatioTargets;
 }
 
-// How far a set of meals can be scaled to a calorie target.
+// The levels that `adapt` returns: how well a set of meals can be scaled to a calorie target
 export const DISABLED = 0;
 export const ENABLED = 1;
 export const APPROVED = 2;

@@ -1,6 +1,6 @@
 import type { AppError } from 'core';
 
-/** Names a request: its four actions are called after it. */
+/** Identifies a request. The types of its four actions are derived from this. */
 export interface RequestTypeInfo {
   readonly prefix: string;
   readonly action: string;
@@ -10,7 +10,7 @@ export type RequestPhase = 'BEGIN' | 'SUCCESS' | 'ERROR' | 'CANCEL';
 
 type ActionTypeOf<T extends RequestTypeInfo, P extends RequestPhase> = Uppercase<`${T['prefix']}_${T['action']}_${P}`>;
 
-/** The one place that names request actions: {prefix: "day", action: "read"} and BEGIN give "DAY_READ_BEGIN". */
+/** Returns the type of a request's action, such as "DAY_READ_BEGIN" for `{ prefix: 'day', action: 'read' }`. */
 export function requestActionType<const T extends RequestTypeInfo, const P extends RequestPhase>(
   { prefix, action }: T,
   phase: P,
@@ -18,7 +18,6 @@ export function requestActionType<const T extends RequestTypeInfo, const P exten
   return `${prefix}_${action}_${phase}`.toUpperCase() as ActionTypeOf<T, P>;
 }
 
-/** Aborts the request that it belongs to. */
 export interface CancelTokenSource {
   cancel(): void;
 }
@@ -45,8 +44,8 @@ export interface FailurePayload {
   readonly requestId: string;
 }
 
-/** The store's dispatch, as far as a request needs it. */
+/** The part of the store's `dispatch` that requests use. */
 export type Dispatch = (action: { type: string; payload?: unknown }) => unknown;
 
-/** What the data layer hands to the store's dispatch, which calls it and returns its promise. */
+/** A thunk: the store calls it when it is dispatched, and returns its promise. */
 export type RequestFunction<Reply> = (dispatch: Dispatch) => Promise<Reply>;

@@ -9,9 +9,9 @@ let generation = 0;
 
 const keyOf = (url: string, params: Fields) => `${url}?${encodeQuery(params)}`;
 
-/** Replies to reads, until they are ten minutes old or something is written. */
+/** Caches responses to GET requests for ten minutes, or until the next write request. */
 export const responseCache = {
-  /** Another one after each emptying: what a read of an earlier generation brings may be out of date. */
+  /** Changes with each `clear`. Responses to requests from an earlier generation may be outdated. */
   get generation() {
     return generation;
   },

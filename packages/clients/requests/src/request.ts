@@ -21,15 +21,15 @@ interface RequestDescription {
   readonly params?: Fields;
   readonly query?: Fields;
   readonly headers?: Headers;
-  /** Whether a failure rejects; by default as the app has set it. */
+  /** Whether a failed request rejects instead of resolving to null. The default is set with `setUpthrow`. */
   readonly upthrow?: boolean;
   readonly reqId?: string;
-  /** Statuses that the server-error hook is to leave alone. */
+  /** Statuses that `onServerError` should not handle. */
   readonly ignoreStatuses?: readonly number[];
   readonly cache?: { readonly clear?: boolean; readonly skip?: boolean };
 }
 export interface FetchDescription extends RequestDescription {
-  /** Goes into the success action as it stands. */
+  /** Added to the payload of the SUCCESS action. */
   readonly additionalPayload?: Fields;
 }
 export interface WriteDescription extends RequestDescription {
@@ -39,13 +39,15 @@ export interface UploadDescription extends RequestDescription {
   readonly formData: FormData;
 }
 
-/** A phone waits for a lost reply for ever; the assistant's answers may take long. */
+/** The timeout in milliseconds. Phones have none of their own, and the assistant can take long to answer. */
 const TIME_LIMIT = 120_000;
-/** A photo is sent as it was taken, with many megabytes. */
+/** Photos are uploaded at their original size, often many megabytes. */
 const UPLOAD_TIME_LIMIT = 900_000;
 
-/** Failures that the services tell of all the time; they are no news for the crash reporter. */
-const EXPECTED = [ERRORS.NOT_FOUND, ERRORS.FORBIDDEN, ERRORS.CANCELLED, ERRORS.NOT_GRANTED].map(({ status }) => status);
+/** Statuses of expected error responses, which are not sent to the crash reporter. */
+const EXPECTED_STATUSES = [ERRORS.NOT_FOUND, ERRORS.FORBIDDEN, ERRORS.CANCELLED, ERRORS.NOT_GRANTED].map(
+  ({ status }) => status,
+);
 
 function toAppError(error: unknown) {
   if (error instanceof AppError) return error;
@@ -53,7 +55,7 @@ function toAppError(error: unknown) {
   return new AppError({ message, code: String(code) });
 }
 
-/** Read each time, since the user travels. */
+/** Called for each request, because the user may travel. */
 const getTimeZone = () => getCalendars()[0]?.timeZone ?? Intl.DateTimeFormat().resolvedOptions().timeZone;
 
 async function getHeaders(own: Headers | undefined, requestId: string) {
@@ -61,7 +63,7 @@ async function getHeaders(own: Headers | undefined, requestId: string) {
   return { ...headers, request_id: requestId };
 }
 
-/** A whole reply; one that breaks off half-way has failed like one that never came. */
+/** Fetches the whole response. If the connection breaks off halfway, this is a network error, too. */
 async function exchange(url: string, init: RequestInit) {
   try {
     const response = await fetch(url, init);
@@ -79,12 +81,12 @@ function parseReply(text: string): { ok?: boolean; message?: string; code?: stri
   }
 }
 
-/** The reply's body, when it says that all went well. */
+/** Returns the response body. Throws unless both the status and the field `ok` report success. */
 async function send(url: string, init: RequestInit): Promise<Fields> {
   const { response, text } = await exchange(url, init);
   const reply = parseReply(text);
   if (response.ok && reply?.ok) return reply;
-  const isCutOff = response.ok && !reply; // Android takes what has come of a reply for the whole
+  const isCutOff = response.ok && !reply; // Android treats a response as complete when the connection breaks off
   throw new AppError({
     message: reply?.message ?? `Request failed with status code ${response.status}`,
     code: reply?.code ?? (isCutOff ? 'ERR_NETWORK' : 'ERR_BAD_RESPONSE'),
@@ -99,14 +101,14 @@ interface Run {
   readonly upthrow?: boolean;
   readonly init: RequestInit;
   readonly begin: Fields;
-  /** What the success action carries beside the reply. */
+  /** Added to the payload of the SUCCESS action, next to the response. */
   readonly success?: Fields;
   readonly onCancel?: () => void;
-  /** Comes when the server has answered, or will not, and before the store hears of it. */
+  /** Called when the server has responded or the request has failed, before the store is told. */
   readonly onEnd?: () => void;
 }
 
-/** One request with its life in the store: BEGIN, then one of SUCCESS, ERROR and CANCEL. */
+/** Sends a request and dispatches its actions: first BEGIN, then SUCCESS, ERROR or CANCEL. */
 async function run({ description, requestId, url, upthrow, init, begin, success, onCancel, onEnd }: Run) {
   const { type, dispatch, headers, ignoreStatuses = [ERRORS.NOT_FOUND.status] } = description;
   const announce = (phase: RequestPhase, payload: Fields) =>
@@ -126,7 +128,7 @@ async function run({ description, requestId, url, upthrow, init, begin, success,
   announce('BEGIN', { source, ...begin });
   try {
     const sent = { ...(await getHeaders(headers, requestId)), ...(init.headers as Headers) };
-    // Not `finally(onEnd)`: where there is none, the phones' engine would call it all the same, and fail.
+    // Not `finally(onEnd)`: on phones, `finally` calls its argument even if it is undefined, and throws.
     const result = await send(url, { ...init, headers: sent, signal: controller.signal }).finally(() => onEnd?.());
     announce('SUCCESS', { result, ...success });
     return result;
@@ -134,7 +136,7 @@ async function run({ description, requestId, url, upthrow, init, begin, success,
     let error = isCancelled ? new AppError(ERRORS.CANCELLED) : toAppError(cause);
     if (isCancelled) announce('CANCEL', { error });
     else {
-      if (error.status === undefined || !EXPECTED.includes(error.status)) settings.errorTracker.onError(error);
+      if (error.status === undefined || !EXPECTED_STATUSES.includes(error.status)) settings.errorTracker.onError(error);
       if (error.status !== undefined)
         error = settings.onServerError(error, ignoreStatuses, requestActionType(type, 'ERROR'), requestId);
       announce('ERROR', { error });
@@ -161,7 +163,7 @@ export async function defaultFetch<Reply = Fields>(
     return { ...cached, appCached: true };
   }
   const { generation } = responseCache;
-  return runOnce([requestActionType(type, 'BEGIN'), url, params, generation], async (leave) => {
+  return runOnce([requestActionType(type, 'BEGIN'), url, params, generation], async (stopSharing) => {
     const result = await run({
       description,
       requestId,
@@ -170,7 +172,7 @@ export async function defaultFetch<Reply = Fields>(
       init: { method: 'GET' },
       begin: { query, params },
       success: { additionalPayload },
-      onCancel: leave,
+      onCancel: stopSharing,
     });
     if (!result) return null;
     const record = { result: result as Reply, additionalPayload, requestId };
@@ -181,7 +183,7 @@ export async function defaultFetch<Reply = Fields>(
 
 type Method = 'POST' | 'PUT' | 'DELETE' | 'PATCH';
 
-/** A write empties the cache at its start, and once more at its end for what was read meanwhile. */
+/** Sends a write request. Clears the cache before it and after it, because reads in between may be outdated. */
 async function mutate<Reply>(
   description: RequestDescription,
   init: RequestInit,
@@ -224,6 +226,6 @@ export const defaultPut = writer('PUT');
 export const defaultRemove = writer('DELETE');
 export const defaultPatch = writer('PATCH');
 
-/** Sends a form with files; the platform itself names its content type, with the boundary. */
+/** Uploads files. `fetch` sets the content type itself, because it contains the boundary of the form data. */
 export const defaultUpload = <Reply = Fields>({ formData, ...description }: UploadDescription) =>
   mutate<Reply>(description, { method: 'POST', body: formData }, undefined, {});

@@ -22,7 +22,6 @@ const METHODS = {
 type Method = keyof typeof METHODS;
 
 type Described = 'url' | 'type' | 'dispatch' | 'reqId';
-/** What a caller adds to a request: the values of its address, its query, its body and how it is to run. */
 export type RequestArguments<M extends Method = Method> = M extends 'get'
   ? Omit<FetchDescription, Described>
   : M extends 'upload'
@@ -34,18 +33,21 @@ type ReplyOf<M extends Method, Reply> = (M extends 'get' ? SuccessPayload<Reply>
 interface RequestSpec<M extends Method> {
   readonly type: RequestTypeInfo;
   readonly method: M;
-  /** Worked out at each call, since the addresses are settings. */
+  /** Called for each request: packages define their requests before the app has set its configuration. */
   readonly url: () => string;
 }
 
-/** By its own name the store's tables know a request, and what it brings. */
+/** A request function as the reducers see it: with its type and the type of its response. */
 export interface KnownRequest<Reply> {
   readonly type: RequestTypeInfo;
-  /** Never there: it carries the type of the reply. */
+  /** Never set. It only carries the type of the response. */
   readonly reply?: Reply;
 }
 
-/** Makes what the data layers dispatch: `dispatch(readDay({params}, requestId))` gives the promise of the reply. */
+/**
+ * Creates a request function. `dispatch(readDay({ params }, requestId))` sends the request and returns a promise of the
+ * response.
+ */
 export const requestFunction = <Reply = Fields, const M extends Method = Method>({
   type,
   method,
@@ -60,7 +62,10 @@ export const requestFunction = <Reply = Fields, const M extends Method = Method>
   return Object.assign(request, { type } as KnownRequest<Reply>);
 };
 
-/** Makes the requests below one address of a service; `types` tells the store which there are. */
+/**
+ * Creates request functions for the paths below one URL. `types` collects their types, for `requestHandlers` in the
+ * store.
+ */
 export function createServiceRequests(prefix: string, getAddress: () => string) {
   const types: RequestTypeInfo[] = [];
   const on =

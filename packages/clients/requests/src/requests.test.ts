@@ -87,7 +87,7 @@ test.each([
   expect(setParamsAndQuery(`http://host:7021/${url}`, params, query)).toBe(`http://host:7021/${expected}`);
 });
 
-test('an address that lacks a value is refused before anything is sent or said', async () => {
+test('rejects a URL with a missing parameter before anything is sent or dispatched', async () => {
   await expect(defaultFetch({ ...common, url: `${base}days/:dayId` })).rejects.toThrow('has unresolved params');
   await expect(defaultFetch({ ...common, url: `${base}:id`, params: { id: 'empty:item' } })).rejects.toThrow(
     'unresolved',
@@ -95,7 +95,7 @@ test('an address that lacks a value is refused before anything is sent or said',
   expect([seen, actions]).toEqual([[], []]);
 });
 
-test('a read is answered once for all who ask at the same time, then from memory until something is written', async () => {
+test('shares a response between simultaneous reads, then caches it until the next write', async () => {
   const read = () => defaultFetch({ ...common, url: `${base}days` });
   const [first, joined] = await Promise.all([read(), read()]);
   expect(joined).toBe(first);
@@ -107,7 +107,7 @@ test('a read is answered once for all who ask at the same time, then from memory
   expect(seen).toHaveLength(3);
 });
 
-test('a read from before a write is neither joined nor remembered after it', async () => {
+test('neither shares nor caches a read that started before a write', async () => {
   let release = () => {};
   const after = new Promise<void>((resolve) => {
     release = resolve;
@@ -127,7 +127,7 @@ test('a read from before a write is neither joined nor remembered after it', asy
   expect(await read()).toMatchObject({ result: { written: true }, appCached: true });
 });
 
-test('who reads again on hearing of a write does not get what was remembered during it', async () => {
+test('a read after a successful write never returns a response that was cached during the write', async () => {
   let day = 0;
   const read = () => defaultFetch<{ day: number }>({ ...common, url: base });
   answer = ({ method }) => ({
@@ -142,14 +142,14 @@ test('who reads again on hearing of a write does not get what was remembered dur
   expect(await reread).toMatchObject({ result: { day: 1 } });
 });
 
-test('writes that differ deep inside are two, equal ones are one', async () => {
+test('merges identical simultaneous writes, but not those that differ in a nested field', async () => {
   const write = (weight: number) =>
     defaultPost({ ...common, url: `${base}days`, body: { meal: { portion: { weight }, list: [{ weight }] } } });
   await Promise.all([write(1), write(2), write(1)]);
   expect(seen.map(({ body }) => JSON.parse(body).meal.portion.weight)).toEqual([1, 2]);
 });
 
-test('headers: the hook may wait and has the last word, but for the request id; the user may travel', async () => {
+test('lets an async hook change all headers except the request id, and sends the current time zone', async () => {
   setOnHeaders(async (headers) => ({ ...headers, authorization: 'token', locale: 'de-DE', request_id: 'forged' }));
   setHeader({ name: 'Client', value: 'app' });
   await defaultRemove({ ...common, url: base, body: { a: 1 }, reqId: 'r1' });
@@ -177,7 +177,7 @@ test.each([
   expect(actions.at(-1)).toMatchObject({ type: 'DAY_READ_ERROR', payload: { error } });
 });
 
-test('the server-error hook decides what the caller sees', async () => {
+test('rejects with the error that the server-error hook returns', async () => {
   answer = () => ({ status: 401, body: { ok: false, code: 'X' } });
   const hook = jest.fn(() => new AppError(ERRORS.CANCELLED));
   setOnServerError(hook);
@@ -185,11 +185,11 @@ test('the server-error hook decides what the caller sees', async () => {
   expect(hook).toHaveBeenCalledWith(expect.objectContaining({ status: 401 }), [404], 'DAY_READ_ERROR', 'r');
 });
 
-test('no network, a reply that breaks off, and no network for the token: each can be told by its code', async () => {
+test('gives errors a code if the network fails, the response breaks off or the token cannot be refreshed', async () => {
   await expect(defaultFetch({ ...common, url: 'http://127.0.0.1:1/' })).rejects.toMatchObject({ code: 'ERR_NETWORK' });
   answer = () => ({ body: { ok: true }, cutOff: true });
   await expect(defaultPost({ ...common, url: base })).rejects.toMatchObject({ code: 'ERR_NETWORK' });
-  answer = () => ({ body: undefined }); // as Android has it
+  answer = () => ({ body: undefined }); // as on Android
   await expect(defaultPost({ ...common, url: base })).rejects.toMatchObject({ code: 'ERR_NETWORK' });
   const code = 'auth/network-request-failed';
   setOnHeaders(() => Promise.reject(Object.assign(new Error('offline'), { code, customData: { idToken: 'secret' } })));
@@ -199,7 +199,7 @@ test('no network, a reply that breaks off, and no network for the token: each ca
   expect(onError).toHaveBeenCalledTimes(4);
 });
 
-test('a cancelled request says so, is no error for the crash reporter, and takes nobody along who asks later', async () => {
+test('cancels a request without a crash report, and without cancelling later identical ones', async () => {
   answer = () => ({ body: { ok: true }, after: new Promise((resolve) => setTimeout(resolve, 200)) });
   const request = defaultFetch({ ...common, url: base });
   const source = actions[0]?.payload.source as CancelTokenSource;
@@ -211,7 +211,7 @@ test('a cancelled request says so, is no error for the crash reporter, and takes
   expect(await next).toMatchObject({ result: { ok: true } });
 });
 
-test('a reply that never comes ends as if there were no network', async () => {
+test('fails with a network error if the server never responds', async () => {
   answer = () => ({ body: { ok: true }, after: new Promise(() => undefined) });
   const { setTimeout: wait } = global;
   jest.spyOn(global, 'setTimeout').mockImplementationOnce((end) => wait(end, 100));
@@ -219,7 +219,7 @@ test('a reply that never comes ends as if there were no network', async () => {
   expect(types()).toEqual(['DAY_READ_BEGIN', 'DAY_READ_ERROR']);
 });
 
-test('a write whose success cannot be taken up by the store fails, and quiet failures give null', async () => {
+test('a write fails if the reducer throws, and resolves to null if `upthrow` is off', async () => {
   const broken = (action: { type: string }) => {
     if (action.type.endsWith('SUCCESS')) throw new Error('reducer');
     dispatch(action);
@@ -229,7 +229,7 @@ test('a write whose success cannot be taken up by the store fails, and quiet fai
   expect(await defaultPost({ ...common, dispatch: broken, url: base, upthrow: false })).toBeNull();
 });
 
-test('an upload sends its file in a form with a boundary', async () => {
+test('uploads files as multipart form data', async () => {
   const formData = new FormData();
   formData.append('file', new Blob(['picture']), 'a.png');
   await defaultUpload({ ...common, url: base, formData });
@@ -237,7 +237,7 @@ test('an upload sends its file in a form with a boundary', async () => {
   expect(seen[0]?.body).toContain('picture');
 });
 
-test('a request function takes its address at each call', async () => {
+test('a request function reads its URL at each call', async () => {
   let host = 'nowhere';
   const readDay = requestFunction<{ day: number }>({
     type: common.type,

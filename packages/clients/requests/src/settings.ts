@@ -5,9 +5,9 @@ export type Headers = Readonly<Record<string, string>>;
 
 interface Settings {
   headers: Headers;
-  /** Gives the headers to send; the request waits for it. */
+  /** Returns the headers to send. Can be async, for example to refresh the token. */
   onHeaders: (headers: Headers) => Headers | Promise<Headers>;
-  /** Sees each failure that a server has answered with, and gives the one to go on with. */
+  /** Called for each error response. The caller of the request gets the error that this returns. */
   onServerError: (
     error: AppError,
     ignoreStatuses: readonly number[],
@@ -16,7 +16,7 @@ interface Settings {
   ) => AppError;
   errorTracker: { onError: (error: AppError) => void };
   cache: { clearOnMutations: boolean };
-  /** Whether a failure rejects; otherwise it gives null. */
+  /** Whether failed requests reject. By default they resolve to null. */
   upthrow: { fetch?: boolean; mutate?: boolean };
 }
 

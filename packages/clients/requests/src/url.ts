@@ -2,7 +2,7 @@ import type { Fields } from './actions';
 
 const encode = encodeURIComponent;
 
-/** Keys in order; a list gives one pair for each of its members. */
+/** Encodes a query with sorted keys. An array becomes one pair for each item, and null a key without a value. */
 export const encodeQuery = (query: Fields) =>
   Object.keys(query)
     .sort()
@@ -30,7 +30,9 @@ function decodeQuery(query: string) {
 const fill = (url: string, params: Fields, write: (value: string) => string) =>
   Object.entries(params).reduce((filled, [name, value]) => filled.replace(`:${name}`, () => write(String(value))), url);
 
-/** Fills the ":name" places of an address and lays the query over its own. */
+/**
+ * Replaces the ":name" parameters of a URL and merges `query` into its query string. Throws if a parameter is missing.
+ */
 export function setParamsAndQuery(url: string, params: Fields = {}, query: Fields = {}) {
   const raw = fill(url, params, (value) => value);
   if (/:[a-z[\\\]^_`-]/i.test(raw)) throw new Error(`Url ${raw} has unresolved params`);

@@ -76,7 +76,7 @@ export const dietTrackerQueryCategoriesList = listOf({
   hidesDeleted: ({ baseId }) => !baseId,
 });
 
-// The same rule for a document that is in memory already.
+// Applies the filter `deleted` to a document that has already been loaded.
 const passesDeleted = (item: { deleted?: boolean }, { query }: ListParams) =>
   (query.deleted === 'true') === !!item.deleted;
 
@@ -89,14 +89,14 @@ export {
   passesDeleted as dietTrackerQueryRecipeFilter,
 };
 
-/** Named users take the place of the catalogue's owner. */
+/** Like `catalogueOwner`, but `query.userIds` can select other owners. */
 const forkOwner: OwnerRule = (userId, query) => {
   const { userIds } = query;
   if (userId !== ANY_USER_ID && Array.isArray(userIds) && userIds.length) return [['userId', 'in', userIds]];
   return catalogueOwner(userId, query);
 };
 
-/** The lists of forks, by the kind of element. */
+/** Returns the function that creates list queries for the forks of one kind of element. */
 const forkList = (kind: string, filters: readonly Filter[]) =>
   listOf({
     owner: forkOwner,

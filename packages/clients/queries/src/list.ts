@@ -1,28 +1,28 @@
 import { OrderByDirection } from 'core';
 
-/** The owner of what everybody sees. */
+/** The `userId` of public documents. */
 export const PUBLIC_USER_ID = '';
-/** Asks for documents of any owner. */
+/** Matches the documents of all users. */
 export const ANY_USER_ID = 'any';
 export const FIREBASE_IN_ARRAY_ITEMS_LIMIT = 10;
 export const FIREBASE_MAX_LIST_LIMIT = 100;
 
 export type Comparison = '==' | '<=' | '>=' | 'in' | 'array-contains' | 'array-contains-any';
 
-/** The field is a path such as "plan.id", or the database's own path of the document's id. */
+/** `field` is a path such as "plan.id", or what `DocumentId` returns. */
 export type Condition = readonly [field: unknown, comparison: Comparison, value: unknown];
 
-/** A list query as plain data. */
+/** A list query as plain data. The app turns it into a Firestore query, and the local backend evaluates it itself. */
 export interface QueryDescriptor {
   readonly condition: readonly Condition[] | Condition;
-  /** 0 asks for all. */
+  /** 0 means no limit. */
   readonly limit?: number;
   readonly orderBy?: { readonly fieldPath: string; readonly directionStr: OrderByDirection };
-  /** Where the list starts in the field that orders it. */
+  /** The value of the sort field at which the list starts. */
   readonly offset?: number;
 }
 
-/** Filter values are texts, as in an address: "true", "25". */
+/** The values are strings, as in a URL: "true", "25". */
 export type ListQuery = Readonly<Record<string, unknown>>;
 export interface ListParams {
   readonly query: ListQuery;
@@ -34,7 +34,10 @@ export const asIs: Convert = (value) => value;
 const flag: Convert = (value) => value === 'true';
 export const number = (value: unknown) => Number.parseInt(String(value), 10);
 
-/** One filter: its key in the query, the field (when it has another name), how they compare, how the value is read. */
+/**
+ * A filter: its key in the query, the document field (by default the same), the comparison, and how to convert the
+ * value.
+ */
 export type Filter = readonly [key: string, field?: string, comparison?: Comparison, convert?: Convert];
 
 export const is = (key: string, field = key): Filter => [key, field, '==', flag];
@@ -42,7 +45,7 @@ export const anyOf = (key: string, field = key): Filter => [key, field, 'array-c
 
 export type OwnerRule = (userId: string, query: ListQuery) => readonly Condition[];
 
-/** What is public, or one's own; with `public` one of the two. */
+/** Public documents and the user's own. `query.public` limits the list to one of them. */
 export const catalogueOwner: OwnerRule = (userId, query) => {
   if (userId === ANY_USER_ID) return [];
   if (query.public) return [query.public === 'true' ? ['public', '==', true] : ['userId', '==', userId]];
@@ -85,16 +88,16 @@ export function toDescriptor(condition: readonly Condition[], query: ListQuery, 
 interface ListSpec {
   readonly owner: OwnerRule;
   readonly filters: readonly Filter[];
-  /** The key that holds the ids of a lookup. */
+  /** The query key for a list of document ids. */
   readonly lookup?: string;
-  /** Whether removed documents are left out, unless they are asked for. */
+  /** Whether to leave out deleted documents, unless `query.deleted` is "true". */
   readonly hidesDeleted?: (query: ListQuery) => boolean;
   readonly withOffset?: boolean;
 }
 
 export const NO_PARAMS: ListParams = { query: { limit: 0 } };
 
-/** The builder of one collection's list queries. */
+/** Returns the function that creates a collection's list queries. */
 export const listOf =
   ({ owner, filters, lookup, hidesDeleted, withOffset }: ListSpec) =>
   (userId: string, { query }: ListParams = NO_PARAMS, documentId?: DocumentId): QueryDescriptor => {
@@ -107,7 +110,7 @@ export const listOf =
     return toDescriptor(condition, query, withOffset);
   };
 
-/** The same for a collection whose documents have no owner. */
+/** Like `listOf`, for collections whose documents have no owner. */
 export const ownerlessListOf =
   (filters: readonly Filter[], withOffset = false) =>
   ({ query }: ListParams = NO_PARAMS): QueryDescriptor =>

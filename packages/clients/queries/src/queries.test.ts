@@ -34,7 +34,7 @@ test.each([
   expect(products(userId, query)).toEqual(condition);
 });
 
-test('a lookup takes ten ids and needs to know where ids stand', () => {
+test('looks up at most ten ids, and throws without `documentId`', () => {
   const lookupProductIds = Array.from({ length: 12 }, (_, i) => `p${i}`);
   expect(products(ANY_USER_ID, { lookupProductIds })).toEqual([['__name__', 'in', lookupProductIds.slice(0, 10)]]);
   expect(() => dietTrackerQueryProductsList('me', { query: { lookupProductIds } })).toThrow(
@@ -42,7 +42,7 @@ test('a lookup takes ten ids and needs to know where ids stand', () => {
   );
 });
 
-test('recipes by what they hold, in an order of their own', () => {
+test('filters recipes by their ingredients, and sorts them', () => {
   const query = { productIds: ['p'], cuisines: ['thai'], limit: '5', orderBy: 'createdAt', offset: '25' };
   expect(dietTrackerQueryRecipesList('me', { query })).toEqual({
     condition: [
@@ -57,11 +57,11 @@ test('recipes by what they hold, in an order of their own', () => {
   });
 });
 
-test.each([101, -1, '101'])('a limit of %s is refused', (limit) => {
+test.each([101, -1, '101'])('throws for a limit of %s', (limit) => {
   expect(() => products('me', { limit })).toThrow(`Firebase list limit is out of range with value = ${limit}`);
 });
 
-test('days are one’s own', () => {
+test("lists only the user's own days", () => {
   const query = { startTimestamp: '86400', endTimestamp: '172800', planId: 'p' };
   expect(dietTrackerQueryDaysList('me', { query }).condition).toEqual([
     ['userId', '==', 'me'],
@@ -72,7 +72,7 @@ test('days are one’s own', () => {
   expect(dietTrackerQueryDaysList('').condition).toEqual([]);
 });
 
-test('articles are published ones, by slug or id', () => {
+test('finds published articles by slug or id', () => {
   const slug = 'a'.repeat(20);
   expect(blogQueryArticlesList().condition).toEqual([['public', '==', true]]);
   expect(blogQueryArticlesList({ query: { slug } }, documentId).condition[1]).toEqual(['__name__', 'in', [slug]]);
@@ -83,7 +83,7 @@ test('articles are published ones, by slug or id', () => {
   ]);
 });
 
-test('forks can be found by several owners and by what they were made of', () => {
+test('finds forks by several owners and by their original elements', () => {
   const query = { userIds: ['a', 'b'], baseRecipeIds: ['r'], baseId: 'ignored' };
   expect(dietTrackerQueryRecipesForksList('me', { query }).condition).toEqual([
     ['userId', 'in', ['a', 'b']],
@@ -96,12 +96,12 @@ test('forks can be found by several owners and by what they were made of', () =>
   ]);
 });
 
-test('removed documents in memory pass when they are asked for', () => {
+test('filters loaded documents by `deleted`', () => {
   expect(dietTrackerQueryProductFilter({ deleted: true }, { query: {} })).toBe(false);
   expect(dietTrackerQueryProductFilter({ deleted: true }, { query: { deleted: 'true' } })).toBe(true);
 });
 
-test('the other services', () => {
+test('creates the queries of the other services', () => {
   expect(habitsQueryItemsList('', { query: { public: 'false' } }).condition).toEqual([['public', '==', false]]);
   expect(habitsQueryItemsList(ANY_USER_ID).condition).toEqual([['userId', '==', 'any']]);
   const items = [

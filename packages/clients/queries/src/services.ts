@@ -19,8 +19,6 @@ import {
   toDescriptor,
 } from './list';
 
-// The lists of the family's other services.
-
 export const habitsQueryHabitsList = listOf({ owner: catalogueOwner, filters: [['type'], ['kind'], anyOf('tags')] });
 
 const itemsOwner: OwnerRule = (userId, query) => {
@@ -44,7 +42,7 @@ export const habitsQueryItemsList = listOf({
   ],
 });
 
-/** Drops what has not begun, or has ended, by a time in the unit of the items' own. */
+/** Applies the filters `started` and `finished` to loaded items. `now` has the same unit as the items' timestamps. */
 export function habitsQueryItemsListFilter<T extends { start: number; end: number; infinite: boolean }>(
   items: T[],
   { query }: ListParams,
@@ -63,7 +61,7 @@ export const waterQueryDaysList = listOf({
   filters: [['timestamp'], ['drinkId', 'drinkIds', 'array-contains']],
 });
 
-/** Drinks that are named by their ids are found whoever owns them. */
+/** Drinks that are requested by id can have any owner. */
 export function waterQueryDrinksList(
   userId: string,
   { query }: ListParams = NO_PARAMS,
@@ -133,7 +131,7 @@ export function connectionQueryChatsList({ query }: ListParams = NO_PARAMS, user
 
 export const globalQueryUsersList = ownerlessListOf([is('verifiedEmail', 'auth.verified')], true);
 
-/** Custom fasts are the owner's alone. */
+/** Limits custom fasts to the user's own. */
 const customOwner: OwnerRule = (userId, query) =>
   catalogueOwner(userId, query.custom && userId !== PUBLIC_USER_ID ? { public: 'false' } : query);
 
@@ -156,7 +154,7 @@ export const fastingQueryFastItemsList = listOf({
 
 const isDocumentId = (slug: string) => slug.length === 20 && !slug.includes('-');
 
-/** Published articles, unless others are asked for; a slug may also be a document's id. */
+/** Lists published articles by default. `query.slug` can also be a document's id. */
 export function blogQueryArticlesList({ query }: ListParams = NO_PARAMS, documentId?: DocumentId) {
   const condition: Condition[] = [['public', '==', !query.public || query.public === 'true']];
   const slug = String(query.slug || '');

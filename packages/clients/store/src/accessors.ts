@@ -6,16 +6,16 @@ import { useDispatch, useSelector } from 'react-redux';
 import type { CancelTokenSource, Dispatch, RequestFunction } from 'requests';
 import type { RequestState } from './requestState';
 
-/** Dispatching a request function gives its promise. */
+/** The store's `dispatch`. For a request function it returns the promise of the response. */
 export type StoreDispatch = Dispatch & (<Reply>(request: RequestFunction<Reply>) => Promise<Reply>);
 export const useStoreDispatch = () => useDispatch() as StoreDispatch;
 
-/** Names the requests of one component, as long as it lives. */
+/** Returns a request id that stays the same until the component unmounts. */
 export const useRequestId = () => useState(createUuid)[0];
 
-/** What every accessor that writes gives. */
+/** What all hooks that send write requests return. */
 export interface ElementActionState<Args, Reply> {
-  /** Resolves to the reply; to null when it failed, or when another one is still running. */
+  /** Resolves to the response, or to null if the request failed or another one is still running. */
   readonly action: (...args: undefined extends Args ? [args?: Args] : [args: Args]) => Promise<Reply | null>;
   readonly loading: boolean;
   readonly finished: boolean;
@@ -31,14 +31,14 @@ interface RequestActionOptions<Args, Reply> {
   readonly onError?: (error: AppError) => void;
 }
 
-/** One write at a time, which never throws. */
+/** Sends a write request, one at a time. `action` never rejects: errors go to `onError`. */
 export function useRequestAction<Args, Reply>(
   options: RequestActionOptions<Args, Reply>,
 ): ElementActionState<Args, NonNullable<Reply>> {
   const dispatch = useStoreDispatch();
   const requestId = useRequestId();
   const state = useSelector(options.selectState(requestId));
-  const run = useOneAtATime(); // two taps can come before the state says that it is loading
+  const run = useOneAtATime(); // `loading` is too late to stop the second of two quick taps
   const latest = useLatest(options);
 
   const action = useCallback(

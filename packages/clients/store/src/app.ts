@@ -10,7 +10,7 @@ export const InstallReferrer = enumOf('ads', 'store');
 export type InstallReferrer = EnumOf<typeof InstallReferrer>;
 
 export interface AppState {
-  /** The version of the state's shape under which the stored copy was written. */
+  /** The version of the state's structure when it was persisted. */
   stateVersion: number;
   installReferrer?: InstallReferrer;
 }
@@ -31,8 +31,8 @@ export const appElementsReducers = createTableReducer<AppState>(
 );
 
 /**
- * Forgets all that was read for a user while the app goes on. The state keeps its version: without it, the next start
- * would drop what comes now.
+ * Clears the state and the response cache while the app is running, for example for another user. Keeps the state
+ * version: without it, the next start would discard everything that is stored from now on.
  */
 export function resetState(dispatch: Dispatch, version: number) {
   responseCache.clear();

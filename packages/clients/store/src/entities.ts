@@ -3,21 +3,19 @@ import { enumOf, nowSeconds } from 'core';
 import type { Handlers } from './reducer';
 import type { WithStates } from './requestState';
 
-/** With the second at which it was stored. */
+/** `persist` is the Unix time in seconds at which the record was stored. */
 export type Persisted<T> = T & { readonly persist: number };
 
 export const withPersistObj = <T extends object>(record: T): Persisted<T> => ({ ...record, persist: nowSeconds() });
 
-/** Whether a stored record is older than `timeToLive` seconds; one without a stamp is. */
+/** Whether a record was stored more than `timeToLive` seconds ago. Records without a time count as expired. */
 export const persistItemExpired = (record: { readonly persist?: number }, timeToLive: number) =>
   nowSeconds() - (record.persist ?? 0) > timeToLive;
 
-/** All that the store holds of one kind of element. */
 export interface EntitySlice<T extends { id: string }> extends WithStates {
   byId: Record<string, Persisted<T>>;
-  /** The keys of `byId`. */
   allIds: string[];
-  /** Lists by the key of their query; they may name ids that `byId` no longer has. */
+  /** Lists by list id. They can contain ids that are no longer in `byId`. */
   listItems: Record<string, Persisted<{ ids: string[] }>>;
 }
 
@@ -30,7 +28,6 @@ export const createEntitySlice = <T extends { id: string }>(): EntitySlice<T> =>
 
 type Item = { id: string };
 
-/** Stores an element in place of what was there. */
 export function putItem<T extends Item>(state: EntitySlice<T>, item: T) {
   if (!state.byId[item.id]) state.allIds.push(item.id);
   state.byId[item.id] = withPersistObj(item);
@@ -47,7 +44,7 @@ export function putList<T extends Item>(state: EntitySlice<T>, listId: string, i
   state.listItems[listId] = withPersistObj({ ids: items.map(({ id }) => id) });
 }
 
-/** What the live documents of one kind bring: "DAY" answers DAY_FIREBASE_LIST_FETCHED and the rest. */
+/** Handles the actions of the Firestore hooks: for the entity "DAY", DAY_FIREBASE_LIST_FETCHED and so on. */
 export const databaseHandlers = <T extends Item>(entity: string): Handlers<EntitySlice<T>> => ({
   [`${entity}_FIREBASE_LIST_FETCHED`]: (state, payload?: { items: T[]; listId: string }) => {
     if (payload) putList(state, payload.listId, payload.items);
@@ -66,13 +63,14 @@ export const CommonTypes = enumOf('COMMON_CLEAR_REDUX_LIST_ITEMS', 'COMMON_CLEAR
 export const clearReduxStates = createAction(CommonTypes.COMMON_CLEAR_REDUX_LIST_ITEMS);
 export const clearReduxByIds = createAction(CommonTypes.COMMON_CLEAR_BY_IDS);
 
-/** Read from what lies under the drafts, since there may be thousands. */
+/** Takes the original records, not Immer drafts: these would be slow, because there may be thousands. */
 const getExpired = (records: Record<string, { persist: number }>, timeToLive: number) =>
   Object.keys(records).filter((key) => persistItemExpired(records[key]!, timeToLive));
 
 /**
- * What a start drops: lists and elements that are too old, in seconds, and the requests of the run before.
- * A slice without any stays the same value, which nobody has to render or to store again.
+ * Clears a slice when the app starts: removes lists and elements that are older than the given seconds, and the states
+ * of all requests. If there is nothing to remove, the slice stays the same object, and is neither rendered nor
+ * persisted again.
  */
 export const clearHandlers = <T extends Item>(
   listsTimeToLive: number,

@@ -1,14 +1,13 @@
 import { createNextState, type Reducer } from '@reduxjs/toolkit';
 import { type KnownRequest, requestActionType, type SuccessPayload } from 'requests';
 
-/** Changes a draft of the state by what an action carries. */
+/** Updates an Immer draft of the state with the payload of an action. */
 // biome-ignore lint/suspicious/noExplicitAny: each action type has a payload of its own
 export type Handler<State> = (state: State, payload: any) => void;
 
-/** Handlers by action type. */
 export type Handlers<State> = Readonly<Record<string, Handler<State>>>;
 
-/** What the replies to a request, or to several, change. */
+/** Returns handlers for the responses of one or more requests. */
 export function onReply<State, Reply>(
   requests: KnownRequest<Reply> | readonly KnownRequest<Reply>[],
   handler: (state: State, reply: Reply, payload: SuccessPayload<Reply>) => void,
@@ -17,7 +16,10 @@ export function onReply<State, Reply>(
   return Object.fromEntries([requests].flat().map(({ type }) => [requestActionType(type, 'SUCCESS'), take]));
 }
 
-/** A reducer made of tables; where several know an action, each has its turn. */
+/**
+ * Creates a reducer from tables of handlers by action type. If several tables have a handler for an action, all of them
+ * run.
+ */
 export function createTableReducer<State extends object>(
   initial: State,
   ...tables: readonly Handlers<State>[]
@@ -37,7 +39,7 @@ export function createTableReducer<State extends object>(
 
 export const RESET_REDUX_ACTION_TYPE = 'RESET_REDUX';
 
-/** Lets one action put every slice back to its beginning. */
+/** Makes a reducer return to its initial state on the action `RESET_REDUX_ACTION_TYPE`. */
 export const resettableReducer =
   <State>(reducer: Reducer<State>): Reducer<State> =>
   (state, action) =>

@@ -9,7 +9,6 @@ import {
 } from 'requests';
 import type { Handlers } from './reducer';
 
-/** How a request stands. */
 export interface RequestState {
   readonly loading: boolean;
   readonly finished: boolean;
@@ -17,7 +16,6 @@ export interface RequestState {
   readonly cancelTokenSource: CancelTokenSource | null;
 }
 
-/** Of a request that never ran. */
 export const defaultRequestState: RequestState = Object.freeze({
   loading: false,
   finished: false,
@@ -31,7 +29,7 @@ export interface WithStates {
 
 const toInfo = ({ message, code, status }: ErrorInfo): ErrorInfo => ({ message, code, status });
 
-/** Keeps the states of the given requests; what else a success changes is told by further tables. */
+/** Returns handlers that track the state of the given requests. They don't process responses. */
 export const requestHandlers = (...requests: readonly RequestTypeInfo[]): Handlers<WithStates> =>
   Object.fromEntries(
     requests.flatMap((type) => [

@@ -35,21 +35,21 @@ const list = (...ids: string[]) => ({
 
 afterEach(() => jest.useRealTimers());
 
-test('a list names what its last snapshot held; the documents stay', () => {
+test('replaces the ids of a list, but keeps the documents that it no longer contains', () => {
   const state = reduce(list('1', '2', '3'), list('2', '3'), { type: 'DAY_FIREBASE_ITEM_CLEAR', payload: '2' });
   expect(state.listItems.l?.ids).toEqual(['2', '3']);
   expect(state.allIds).toEqual(['1', '3']);
   expect(Object.keys(state.byId)).toEqual(['1', '3']);
 });
 
-test('an element is replaced whole, and named once', () => {
+test('replaces an element completely, and lists its id only once', () => {
   const fetched = (item: object) => ({ type: 'DAY_FIREBASE_ITEM_FETCHED', payload: { item } });
   const state = reduce(fetched({ id: '1', eaten: 5 }), fetched({ id: '1' }));
   expect(state.byId['1']).toEqual({ id: '1', persist: expect.any(Number) });
   expect(state.allIds).toEqual(['1']);
 });
 
-test('the life of a request', () => {
+test('tracks the state of a request', () => {
   const source = { cancel: () => undefined };
   const at = (phase: string, payload: object = {}) => ({
     type: `DAY_READ_${phase}`,
@@ -75,7 +75,7 @@ test('the life of a request', () => {
   expect([removed.allIds, removed.states.r?.finished]).toEqual([[], true]);
 });
 
-test('a start drops what is too old and the requests of the run before', () => {
+test('removes expired elements and old request states when the app starts', () => {
   jest.useFakeTimers({ now: 0 });
   const read = { type: 'DAY_READ_SUCCESS', payload: { requestId: 'r' } };
   let state = days(reduce(list('old')), read);
@@ -84,17 +84,17 @@ test('a start drops what is too old and the requests of the run before', () => {
   state = days(days(state, clearReduxStates()), clearReduxByIds());
   expect(state).toMatchObject({ allIds: ['new'], listItems: { l: { ids: ['old'] } }, states: {} });
   expect(Object.keys(state.byId)).toEqual(['new']);
-  expect(days(days(state, clearReduxStates()), clearReduxByIds())).toBe(state); // nothing to render or to store
+  expect(days(days(state, clearReduxStates()), clearReduxByIds())).toBe(state); // the same object: nothing re-renders
 });
 
-test('a reset puts every slice back, and other actions touch nothing', () => {
+test('restores the initial state on a reset, and ignores unknown actions', () => {
   const root = resettableReducer(combineReducers({ days }));
   const filled = root(undefined, list('1'));
   expect(root(filled, { type: 'OTHER' })).toBe(filled);
   expect(root(filled, { type: RESET_REDUX_ACTION_TYPE })).toEqual({ days: createEntitySlice() });
 });
 
-test('a write runs once however fast it is tapped, and never throws', async () => {
+test('sends a write only once for two quick taps, and never rejects', async () => {
   const store = configureStore({ reducer: { days }, middleware: (all) => all({ serializableCheck: false }) });
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   let settle: { resolve: (reply: string) => void; reject: (error: Error) => void } | undefined;

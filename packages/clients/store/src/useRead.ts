@@ -3,7 +3,6 @@ import { useLatest } from 'hooks';
 import { useCallback, useEffect, useMemo, useState } from 'react';
 
 interface ReadState {
-  /** What was read. */
   readonly key?: string;
   readonly loading: boolean;
   readonly error: AppError | null;
@@ -11,20 +10,19 @@ interface ReadState {
 }
 const IDLE: ReadState = { loading: false, error: null, finished: false };
 
-/** Cache options of a request. */
 interface ReadCache {
   readonly skip: boolean;
 }
 
 /**
- * Reads once what the key names, when the store has nothing fresh of it.
- * After a failure only `refetch` tries again, past all caches.
+ * Calls `read` once for each `key`, unless the store has fresh data. It doesn't try again after a failure: for that,
+ * call `refetch`, which also skips the cache.
  */
 export function useRead(key: string | undefined, isFresh: boolean, read: (cache: ReadCache) => Promise<unknown>) {
   const [state, setState] = useState(IDLE);
   const latest = useLatest(read);
   const { loading, error, finished } = state.key === key ? state : IDLE;
-  // What the store has now, and loses later, is to be read again.
+  // Forget the finished request once the data is fresh, so that it is read again when it expires.
   if (isFresh && state.finished && !error) setState(IDLE);
 
   const run = useCallback(

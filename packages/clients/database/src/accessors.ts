@@ -18,22 +18,21 @@ type Action = { type: string };
 type Selector<T> = (state: any) => T;
 
 interface ListOptions<T> {
-  /** Under which key the store keeps the list. */
   readonly listId: string;
-  /** None while it cannot be asked for. */
+  /** `undefined` while the query isn't known yet. */
   readonly query?: Query;
   readonly selectList: (listId: string) => Selector<{ readonly ids: readonly string[] } | undefined>;
   readonly selectItems: Selector<Readonly<Record<string, T>>>;
   readonly prepare: (document: PlainDocument) => T;
   readonly listFetched: (listId: string, items: readonly T[]) => Action;
-  /** Whether the list before stays to be seen while the next one loads. */
+  /** Whether to keep returning the previous list while the next one is loading. */
   readonly loadingOnce?: boolean;
 }
 
-/** Snapshots that are in the store: many components can show one list, which is stored once. */
+/** Snapshots that are already in the store. Several components can show a list, but only the first one stores it. */
 const stored = new WeakSet<readonly PlainDocument[]>();
 
-/** Brings a list into the store, and reads it back from there. */
+/** Copies a list from Firestore to the store, and returns the items from there. */
 function useStoredList<T>({ documents, error, loading: waiting }: ListSource, options: ListOptions<T>) {
   const { listId, query, selectList, selectItems, loadingOnce = false } = options;
   const dispatch = useDispatch();
@@ -79,7 +78,9 @@ interface ItemOptions<T> {
   readonly itemClear: (itemId: string) => Action;
 }
 
-/** Brings a document into the store, and reads it back; one that cannot be read leaves the store. */
+/**
+ * Copies a document from Firestore to the store, and returns it from there. After an error, removes it from the store.
+ */
 function useStoredItem<T>({ document, error, loading }: DocumentSource, options: ItemOptions<T>) {
   const { itemId, selectItem, prepare, itemFetched, itemClear } = options;
   const dispatch = useDispatch();

@@ -12,7 +12,7 @@ import {
 import { Platform } from 'react-native';
 import { guardStart } from './guardStart';
 
-/** The settings of one database project. */
+/** The settings of a Firebase project. */
 export interface ClientAccount {
   readonly apiKey: string;
   readonly projectId: string;
@@ -22,7 +22,7 @@ export interface ClientAccount {
   readonly messagingSenderId?: string;
   readonly appId?: string;
   readonly measurementId?: string;
-  /** Where local services stand in for the project. */
+  /** The URL of the local backend, if it replaces the project. */
   readonly emulatorUrl?: string;
 }
 
@@ -34,22 +34,23 @@ interface DatabaseApp {
 
 const apps = new Map<string, DatabaseApp>();
 
-// The build for phones has it; the typings, made for browsers, do not.
+// Only the React Native build of Firebase Auth exports this; its type definitions describe the browser build.
 const { getReactNativePersistence } = firebaseAuth as unknown as {
   getReactNativePersistence?: (storage: typeof AsyncStorage) => firebaseAuth.Persistence;
 };
 
 function createAuth(app: FirebaseApp, emulatorUrl?: string) {
+  // Some private windows have no IndexedDB, so browsers get a second option.
   const persistence =
     Platform.OS === 'web'
-      ? [firebaseAuth.indexedDBLocalPersistence, firebaseAuth.browserLocalPersistence] // some private windows lack the first
+      ? [firebaseAuth.indexedDBLocalPersistence, firebaseAuth.browserLocalPersistence]
       : getReactNativePersistence?.(AsyncStorage);
   const auth = firebaseAuth.initializeAuth(app, { persistence });
   if (emulatorUrl) firebaseAuth.connectAuthEmulator(auth, emulatorUrl, { disableWarnings: true });
   return auth;
 }
 
-// A browser opens six connections to a host at most, for all tabs together: each tab has another name for the local one.
+// Browsers allow six connections to a host, for all tabs together. So each tab uses its own subdomain of localhost.
 const tab = Math.random().toString(36).slice(2, 8);
 
 function createDatabase(app: FirebaseApp, emulatorUrl?: string) {
@@ -62,7 +63,7 @@ function createDatabase(app: FirebaseApp, emulatorUrl?: string) {
   return database;
 }
 
-/** Opens the apps by their aliases, each once. */
+/** Creates a Firebase app for each alias, unless it exists already. */
 export function initializeFirebase({
   apps: wanted,
   defaultApp = App.auth,
@@ -89,7 +90,7 @@ function getApp(alias: string) {
 export const fcdb = (alias: string) => getApp(alias).database;
 export const fcauth = (alias: string) => getApp(alias).auth;
 
-/** Has the databases ask at once: after a long time without a network, they do so about once a minute. */
+/** Makes Firestore reconnect immediately. After a long time offline, it only tries about once a minute. */
 export async function reconnectDatabases() {
   for (const { database } of apps.values()) {
     await disableNetwork(database);

@@ -48,7 +48,7 @@ const list = (ids: string[], fromCache = false) => ({
 const query = (name: string) => ({ name }) as unknown as Query;
 const last = () => subscriptions.at(-1) as Subscription;
 
-test('one subscription serves all who show a list, and those who come late', () => {
+test('shares one listener between all components that show a list, even if they mount later', () => {
   const first = renderHook(() => useCollection('shared', query('q')));
   expect(first.result.current.loading).toBe(true);
   act(() => last().next(list(['cached'], true)));
@@ -59,7 +59,7 @@ test('one subscription serves all who show a list, and those who come late', () 
   expect(subscriptions).toHaveLength(1);
 });
 
-test('a failed list keeps what it had, and is asked for again by the next who shows it', () => {
+test('keeps the items of a failed list, and listens again when another component shows it', () => {
   const first = renderHook(() => useCollection('failing', query('q')));
   act(() => last().next(list(['1'])));
   act(() => last().fail(new Error('denied')));
@@ -77,7 +77,7 @@ test('a failed list keeps what it had, and is asked for again by the next who sh
   expect(first.result.current.error).toBeUndefined();
 });
 
-test('the list that nobody has shown for longest makes room for the hundred and first', () => {
+test('stops the least recently used listener when there are more than a hundred', () => {
   for (let i = 0; i < 100; i++) renderHook(() => useCollection(`list ${i}`, query('q'))).unmount();
   const oldest = subscriptions[0] as Subscription;
   expect(oldest.stop).not.toHaveBeenCalled();
@@ -85,7 +85,7 @@ test('the list that nobody has shown for longest makes room for the hundred and 
   expect(subscriptions.filter(({ stop }) => stop.mock.calls.length)).toHaveLength(1);
 });
 
-describe('through the store', () => {
+describe('hooks that use the store', () => {
   type Food = { id: string; name: string };
   const reducer = { foods: createTableReducer(createEntitySlice<Food>(), databaseHandlers('FOOD')) };
   type State = { foods: EntitySlice<Food> };
@@ -108,10 +108,10 @@ describe('through the store', () => {
     }),
   });
 
-  test('a failed list can be asked for again', () => {
+  test('load a failed list again with `refetch`', () => {
     const { wrapper } = setUp();
     const { result } = renderHook(() => useList(toOptions('retried')), { wrapper });
-    act(() => result.current.refetch()); // it is live, and needs nothing
+    act(() => result.current.refetch()); // does nothing while the listener is active
     act(() => last().fail(new Error('offline')));
     expect(result.current.error).toBeTruthy();
     act(() => result.current.refetch());
@@ -120,7 +120,7 @@ describe('through the store', () => {
     act(() => last().next(list(['1'])));
     expect(result.current.items).toHaveLength(1);
   });
-  test('a list shows its items in order; while another one loads, the one before stays', () => {
+  test('return the items in order, and the previous list while the next one is loading', () => {
     const { wrapper } = setUp();
     const { result, rerender } = renderHook(
       ({ listId }: { listId: string }) => useList({ ...toOptions(listId), loadingOnce: true }),
@@ -135,7 +135,7 @@ describe('through the store', () => {
     expect(result.current.items.map(({ id }) => id)).toEqual(['c']);
   });
 
-  test('a list that is read once never holds what another one has brought', async () => {
+  test('ignore the late response to a previous query', async () => {
     const { store, wrapper } = setUp();
     const answers: Record<string, (snapshot: object) => void> = {};
     jest.mocked(getDocs).mockImplementation(
@@ -161,7 +161,7 @@ describe('through the store', () => {
     ]);
   });
 
-  test('an item that may not be read leaves the store, and no other one', () => {
+  test('remove an item from the store, and no other one, if reading it fails', () => {
     const { store, wrapper } = setUp();
     for (const id of ['a', 'b'])
       store.dispatch({ type: 'FOOD_FIREBASE_ITEM_FETCHED', payload: { item: { id, name: 'old' } } });
@@ -189,7 +189,7 @@ describe('through the store', () => {
     expect(result.current).toMatchObject({ item: { name: 'old' }, error: null });
   });
 
-  test('another document is loading from the first render on that asks for it, until the backend has answered', () => {
+  test('report a new document as loading from the first render until the server responds', () => {
     const seen: boolean[] = [];
     const { rerender } = renderHook(
       ({ reference }: { reference: DocumentReference }) => seen.push(useDocument(reference).loading),
@@ -202,7 +202,7 @@ describe('through the store', () => {
   });
 });
 
-test('queries and references', () => {
+test('creates queries and references, but none for invalid ids or empty arrays', () => {
   const clientAccount = { apiKey: 'p', projectId: 'p' };
   initializeFirebase({
     apps: [

@@ -15,10 +15,9 @@ import {
 } from 'firebase/firestore';
 import type { Condition, QueryDescriptor } from 'queries';
 
-/** The id that stands for no document. */
+/** A placeholder id that no document has. */
 export const EMPTY_ITEM_ID = 'empty:item';
 
-/** A document as plain data with its id. */
 export interface PlainDocument {
   readonly id: string;
   readonly [field: string]: unknown;
@@ -30,15 +29,18 @@ export const prepareFBDocument = (snapshot?: DocumentSnapshot | null): PlainDocu
 export const prepareFBCollection = (snapshot?: QuerySnapshot | null): PlainDocument[] =>
   snapshot?.docs.map((document) => ({ id: document.id, ...document.data() })) ?? [];
 
-/** Ids come from addresses, too. One with a slash would even name a document of another collection. */
-const isPossible = (id: string) => id !== EMPTY_ITEM_ID && !/\/|^\.\.?$|^__.*__$/.test(id);
+/** Ids can come from URLs. One with a slash could even refer to a document in another collection. */
+const isValidId = (id: string) => id !== EMPTY_ITEM_ID && !/\/|^\.\.?$|^__.*__$/.test(id);
 
 export const prepareFBRef = (database: Firestore, name: string, id?: string | null): DocumentReference | undefined =>
-  id && isPossible(id) ? doc(database, name, id) : undefined;
+  id && isValidId(id) ? doc(database, name, id) : undefined;
 
 const isOne = (condition: readonly Condition[] | Condition): condition is Condition => !Array.isArray(condition[0]);
 
-/** A query on a collection; none when it asks for one of no values, which nothing can match. */
+/**
+ * Creates a Firestore query. Returns `undefined` if a condition has an empty array: nothing matches it, and Firestore
+ * throws.
+ */
 export function prepareFBQuery(
   database: Firestore,
   name: string,

@@ -1,13 +1,13 @@
 import { withLimit } from 'core';
 
 const SIGN_IN_SERVICE = /\b(identitytoolkit|securetoken)\.googleapis\.com\//;
-/** For how long a start waits for a sign-in service that takes the request and stays silent. */
+/** How long to wait for the sign-in service at start-up if it accepts a request but never responds. */
 const START_LIMIT_MS = 5000;
-/** With which the service refuses a user; all that is above is its own trouble. */
+/** The status with which the service rejects a user. Higher ones mean that the service itself has a problem. */
 const REFUSED = 400;
 
-/** Whether a call to the sign-in service shows an identity token that has run out, or that is from the future. */
-function isOutOfTime(body: unknown) {
+/** Whether the ID token in a request body has expired, or was issued in the future. */
+function hasInvalidTokenTime(body: unknown) {
   const [, claims = ''] = /"idToken":"[^.]*\.([^.]*)/.exec(String(body)) ?? [];
   const { iat, exp } = JSON.parse(atob(claims.replace(/-/g, '+').replace(/_/g, '/')) || '{}');
   const now = Date.now() / 1000;
@@ -15,10 +15,11 @@ function isOutOfTime(body: unknown) {
 }
 
 /**
- * At its start the library asks the service to confirm the user whom the device remembers. On any other answer it forgets
- * them for good, and who came without an account would lose all; it keeps them only when nobody can be reached. So the
- * service counts as out of reach while it is in trouble, and when all that is wrong is the time of the token: the library
- * sends an old one when the device's clock was put back. The app then asks for a new one, which decides.
+ * At start-up, Firebase Auth asks the sign-in service to confirm the persisted user. After an error response it signs
+ * the user out for good, and users without an account would lose all their data; after a network error it keeps them
+ * signed in. So this turns error responses into network errors if the service itself has a problem, or if only the time
+ * of the token is wrong: Firebase sends an expired token if the device clock was set back. The app then requests a new
+ * token, and the response to that decides.
  */
 function keepSignedIn(started: Promise<unknown>) {
   const { fetch } = globalThis;
@@ -30,30 +31,33 @@ function keepSignedIn(started: Promise<unknown>) {
     const reply = fetch(input, init);
     if (!SIGN_IN_SERVICE.test(String(input))) return reply;
     const { status } = await (isStarting ? withLimit(reply, START_LIMIT_MS) : reply);
-    if (status > REFUSED || (status === REFUSED && isStarting && isOutOfTime(init?.body)))
+    if (status > REFUSED || (status === REFUSED && isStarting && hasInvalidTokenTime(init?.body)))
       throw new TypeError(`The sign-in service failed with ${status}`);
     return reply;
   };
 }
 
-/** Each of the library's transactions there makes one request, at once. Those of its other databases may make more. */
-const READ_AT_STARTS = ['firebaseLocalStorageDb', 'firebase-heartbeat-database'];
+/**
+ * Firebase's IndexedDB databases in which a transaction makes only one request, immediately. In its other databases it
+ * may make more, so they must not be committed early.
+ */
+const SINGLE_REQUEST_DATABASES = ['firebaseLocalStorageDb', 'firebase-heartbeat-database'];
 
 /**
- * Safari freezes a page that is left, so that the way back is quick. What the library was reading at that moment would stay
- * open, and the next start wait behind it without end. A transaction that is committed early ends without its page.
+ * Safari freezes a page when the user leaves it, to restore it quickly. A Firebase transaction that is open at that
+ * moment would stay open and block the next start forever. Once committed, it finishes without the page.
  */
 function commitEarly() {
   const { transaction } = IDBDatabase.prototype;
   IDBDatabase.prototype.transaction = function (...settings) {
     const begun = transaction.apply(this, settings);
-    if (READ_AT_STARTS.includes(this.name)) queueMicrotask(() => begun.commit());
+    if (SINGLE_REQUEST_DATABASES.includes(this.name)) queueMicrotask(() => begun.commit());
     return begun;
   };
 }
 
-/** Keeps the library from losing users, or waiting for ever, while it starts. */
+/** Keeps Firebase from signing out the user, or waiting forever, while it starts. */
 export function guardStart(started: Promise<unknown>) {
   keepSignedIn(started);
-  if ('IDBDatabase' in globalThis) commitEarly(); // phones have none, nor has an iPhone's browser in lockdown mode
+  if ('IDBDatabase' in globalThis) commitEarly(); // missing on phones, and in browsers on an iPhone in Lockdown Mode
 }

@@ -3,7 +3,6 @@ import { type PlainDocument, prepareFBCollection } from './documents';
 
 const MAX_ENTRIES = 100;
 
-/** What is known of a live list. */
 export interface ListState {
   readonly documents?: readonly PlainDocument[];
   readonly error?: FirestoreError;
@@ -12,11 +11,11 @@ export interface ListState {
 interface Entry {
   state: ListState;
   readonly query: Query;
-  /** Ends the subscription; missing when it has failed, and so is over. */
+  /** Stops the Firestore listener. Undefined after an error, because Firestore has then stopped it itself. */
   stop?: () => void;
   readonly subscribers: Set<() => void>;
-  /** Higher the later it was asked for: of the lists that nobody shows, the one with the lowest number makes room. */
-  asked: number;
+  /** Increases with each use. When the pool is full, the unused list with the lowest number is removed. */
+  lastUse: number;
 }
 
 const UNKNOWN: ListState = {};
@@ -31,7 +30,7 @@ function setState(entry: Entry, state: ListState) {
 const listen = (entry: Entry) =>
   onSnapshot(
     entry.query,
-    { includeMetadataChanges: true }, // or a list that the client has in its cache would never be confirmed
+    { includeMetadataChanges: true }, // otherwise, Firestore never reports that a cached list is up to date
     (snapshot) => {
       if (!snapshot.metadata.fromCache) setState(entry, { documents: prepareFBCollection(snapshot) });
     },
@@ -45,12 +44,12 @@ function makeRoom() {
   if (entries.size < MAX_ENTRIES) return;
   const idle = [...entries].filter(([, { subscribers }]) => !subscribers.size);
   if (!idle.length) throw new Error(`Could not find any listener to remove, total ${entries.size}`);
-  const [id, entry] = idle.reduce((oldest, other) => (other[1].asked < oldest[1].asked ? other : oldest));
+  const [id, entry] = idle.reduce((oldest, other) => (other[1].lastUse < oldest[1].lastUse ? other : oldest));
   entry.stop?.();
   entries.delete(id);
 }
 
-/** One subscription for each list, however many components show it; it outlives them until its place is needed. */
+/** Shares one Firestore listener per list between components. Unused listeners stay active until the pool is full. */
 export const listenerPool = {
   getState: (listId: string) => entries.get(listId)?.state ?? UNKNOWN,
 
@@ -58,19 +57,19 @@ export const listenerPool = {
     let entry = entries.get(listId);
     if (!entry) {
       makeRoom();
-      entry = { state: UNKNOWN, query, subscribers: new Set(), asked: 0 };
+      entry = { state: UNKNOWN, query, subscribers: new Set(), lastUse: 0 };
       entries.set(listId, entry);
     }
     entry.stop ??= listen(entry);
     const { subscribers } = entry;
-    entry.asked = ++clock;
+    entry.lastUse = ++clock;
     subscribers.add(notify);
     return () => {
       subscribers.delete(notify);
     };
   },
 
-  /** Listens again to a list that has failed; the others are live. */
+  /** Starts the listener of a list again after an error. Does nothing if it is active. */
   retry(listId: string) {
     const entry = entries.get(listId);
     if (!entry || entry.stop) return;

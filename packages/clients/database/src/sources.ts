@@ -13,7 +13,7 @@ import { useCallback, useEffect, useRef, useState, useSyncExternalStore } from '
 import { type PlainDocument, prepareFBCollection, prepareFBDocument } from './documents';
 import { type ListState, listenerPool } from './listenerPool';
 
-/** The first of equal values that come one after another. */
+/** Returns the same object as long as the values are equal, so that effects don't run again. */
 function useStable<T extends object>(value: T | undefined, areEqual: (a: T, b: T) => boolean) {
   const stable = useRef(value);
   const { current } = stable;
@@ -33,7 +33,7 @@ const toSource = (state: ListState, asked: boolean): ListSource => ({
   loading: asked && !state.documents && !state.error,
 });
 
-/** A live list, while its screen is seen. */
+/** Returns a live list. It is only updated while the screen is focused. */
 export function useCollection(listId: string, query?: Query): ListSource {
   const isFocused = useFocused();
   const asked = useSameQuery(query);
@@ -47,7 +47,7 @@ export function useCollection(listId: string, query?: Query): ListSource {
   );
 }
 
-/** Reads a target until the function that it gives is called. */
+/** Reads a document or query, and returns the function that stops reading. */
 type Read<Target, Value> = (
   target: Target,
   onValue: (value: Value) => void,
@@ -55,13 +55,12 @@ type Read<Target, Value> = (
 ) => () => void;
 
 interface Answer<Target, Value> {
-  /** Of whom the last answer tells. */
   readonly target?: Target;
   readonly value?: Value;
   readonly error?: FirestoreError;
 }
 
-/** The last answer; from the render on that names another target it is out of date. */
+/** Returns the last result of `read`. `isCurrent` is false while the result for a new `target` is pending. */
 function useAnswer<Target, Value>(read: Read<Target, Value>, target?: Target) {
   const [answer, setAnswer] = useState<Answer<Target, Value>>({});
   useEffect(() => {
@@ -75,7 +74,7 @@ function useAnswer<Target, Value>(read: Read<Target, Value>, target?: Target) {
   return { ...answer, isCurrent: answer.target === target };
 }
 
-/** One answer; it comes too late once something else is asked for. */
+/** Turns a single request into a `Read`. Results that arrive after it was stopped are ignored. */
 const once =
   <Target, Snapshot, Value>(ask: (target: Target) => Promise<Snapshot>, prepare: (snapshot: Snapshot) => Value) =>
   (...[target, onValue, onError]: Parameters<Read<Target, Value>>) => {
@@ -96,7 +95,7 @@ const readLive: ReadDocument = (reference, onDocument, onError) =>
     reference,
     { includeMetadataChanges: true },
     (snapshot) => {
-      // While the backend cannot be reached, a document that was never read seems to be missing.
+      // While offline, Firestore reports documents that aren't in its cache as missing.
       if (snapshot.exists() || !snapshot.metadata.fromCache) onDocument(prepareFBDocument(snapshot));
     },
     onError,
@@ -105,7 +104,7 @@ const readOnce: ReadDocument = once(getDoc, prepareFBDocument);
 const readListOnce: Read<Query, PlainDocument[]> = once(getDocs, prepareFBCollection);
 
 export interface DocumentSource {
-  /** Stays until another one comes. */
+  /** Stays the same until the next document has been read. */
   readonly document: PlainDocument | null;
   readonly error: FirestoreError | null;
   readonly loading: boolean;
@@ -117,7 +116,7 @@ function useDocumentBy(read: ReadDocument, given?: DocumentReference): DocumentS
   return { document: value, error: isCurrent ? error : null, loading: !!reference && !isCurrent };
 }
 
-/** A live document, as long as its component is there. */
+/** Returns a live document. Unlike a list, it is also updated while the screen isn't focused. */
 export const useDocument = (reference?: DocumentReference) => useDocumentBy(readLive, reference);
 export const useDocumentOnce = (reference?: DocumentReference) => useDocumentBy(readOnce, reference);
 

@@ -15,10 +15,10 @@ import {
 } from '.';
 
 test.each<[string, Parameters<typeof calculateCalories>, number]>([
-  ['a man who loses weight', ['male', 30, 180, 80, 'regular', 'loseWeight', 15], 2345],
-  ['the ratio does not touch who stays', ['male', 30, 180, 80, 'regular', 'beHealthier', 30], 2759],
-  ['never below the floor of a man', ['male', 80, 150, 40, 'none', 'loseWeight', 30], 1200],
-  ['never below the floor of a woman', ['female', 80, 150, 40, 'none', 'loseWeight', 30], 1000],
+  ['of a man who wants to lose weight', ['male', 30, 180, 80, 'regular', 'loseWeight', 15], 2345],
+  ['without the ratio if the weight should stay the same', ['male', 30, 180, 80, 'regular', 'beHealthier', 30], 2759],
+  ['at least the minimum for men', ['male', 80, 150, 40, 'none', 'loseWeight', 30], 1200],
+  ['at least the minimum for women', ['female', 80, 150, 40, 'none', 'loseWeight', 30], 1000],
 ])('daily calories: %s', (_, args, kcal) => {
   expect(calculateCalories(...args)).toBe(kcal);
 });

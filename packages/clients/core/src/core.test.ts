@@ -22,18 +22,18 @@ import {
 
 describe('deepMerge', () => {
   test.each([
-    ['records at every depth', { a: { b: 1, c: 2 } }, { a: { c: 3 }, d: 4 }, { a: { b: 1, c: 3 }, d: 4 }],
-    ['lists join', { a: [1] }, { a: [2, 1] }, { a: [1, 2, 1] }],
-    ['null replaces', { a: { b: 1 } }, { a: null }, { a: null }],
+    ['merges objects at every depth', { a: { b: 1, c: 2 } }, { a: { c: 3 }, d: 4 }, { a: { b: 1, c: 3 }, d: 4 }],
+    ['concatenates arrays', { a: [1] }, { a: [2, 1] }, { a: [1, 2, 1] }],
+    ['replaces a value with null', { a: { b: 1 } }, { a: null }, { a: null }],
     [
-      'fields named like inherited ones',
+      'keeps fields that have the names of inherited ones',
       {},
       { constructor: 1, a: { toString: 2 } },
       { constructor: 1, a: { toString: 2 } },
     ],
-    ['a record replaces a text', { name: '' }, { name: { en: 'Egg' } }, { name: { en: 'Egg' } }],
+    ['replaces a string with an object', { name: '' }, { name: { en: 'Egg' } }, { name: { en: 'Egg' } }],
     [
-      'a list replaces a record, and a record a list',
+      'replaces an object with an array, and an array with an object',
       { a: {}, b: [] },
       { a: [1], b: { c: 1 } },
       { a: [1], b: { c: 1 } },
@@ -108,11 +108,11 @@ test('memoized helpers return the same object only if the call is repeated', () 
 });
 
 test.each([
-  ['stays by day', '14:00', 24, true, 24],
-  ['moves from the early hours to nine', '03:30', 1, true, 6],
-  ['moves from late evening back to 21', '20:00', 3.5, true, 1.5],
-  ['stays late when there is no room before', '22:30', 0.75, true, 0.75],
-  ['stays late when it may not come earlier', '20:00', 3.5, false, 3.5],
+  ['keeps its time during the day', '14:00', 24, true, 24],
+  ['moves from the early morning to after 9:00', '03:30', 1, true, 6],
+  ['moves from the late evening back to after 21:00', '20:00', 3.5, true, 1.5],
+  ['stays late if it would otherwise come too soon', '22:30', 0.75, true, 0.75],
+  ['stays late if it must not come earlier', '20:00', 3.5, false, 3.5],
 ])('a notification %s', (_, time, hours, allowEarlier, expected) => {
   const now = new Date(`2026-03-10T${time}:00`);
   expect(getUserNotificationConvenientTime(hours * 3600, allowEarlier, 3600, now)).toBe(expected * 3600);

@@ -21,15 +21,15 @@ const products = (userId: string, query: object) =>
   dietTrackerQueryProductsList(userId, { query: { limit: 0, ...query } }, documentId).condition;
 
 test.each([
-  ['what is public and the own', 'me', {}, [['userId', 'in', ['', 'me']], live]],
-  ['what is public to nobody', '', {}, [['userId', 'in', ['']], live]],
-  ['public alone', 'me', { public: 'true' }, [['public', '==', true], live]],
-  ['own alone', 'me', { public: 'false' }, [['userId', '==', 'me'], live]],
-  ['anyone, also when public is asked for', ANY_USER_ID, { public: 'true' }, [live]],
-  ['removed ones', ANY_USER_ID, { deleted: 'true' }, [['deleted', '==', true]]],
-  ['forks of one base, removed ones too', ANY_USER_ID, { baseId: 'b' }, [['baseId', '==', 'b']]],
-  ['one by its id', ANY_USER_ID, { lookupProductIds: 'a' }, [['__name__', 'in', ['a']]]],
-  ['capitals are not true', ANY_USER_ID, { verified: 'TRUE' }, [['verified', '==', false], live]],
+  ["public ones and the user's own", 'me', {}, [['userId', 'in', ['', 'me']], live]],
+  ['only public ones without a user', '', {}, [['userId', 'in', ['']], live]],
+  ['only public ones on request', 'me', { public: 'true' }, [['public', '==', true], live]],
+  ["only the user's own on request", 'me', { public: 'false' }, [['userId', '==', 'me'], live]],
+  ['those of all users, whatever `public` says', ANY_USER_ID, { public: 'true' }, [live]],
+  ['deleted ones', ANY_USER_ID, { deleted: 'true' }, [['deleted', '==', true]]],
+  ['copies of one product, including deleted ones', ANY_USER_ID, { baseId: 'b' }, [['baseId', '==', 'b']]],
+  ['a single one by id', ANY_USER_ID, { lookupProductIds: 'a' }, [['__name__', 'in', ['a']]]],
+  ['"TRUE" in capitals counts as false', ANY_USER_ID, { verified: 'TRUE' }, [['verified', '==', false], live]],
 ])('products: %s', (_, userId, query, condition) => {
   expect(products(userId, query)).toEqual(condition);
 });

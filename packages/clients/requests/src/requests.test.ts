@@ -164,9 +164,9 @@ test('lets an async hook change all headers except the request id, and sends the
 });
 
 test.each([
-  ['a refusal in a good reply', 200, { ok: false, message: 'Limit reached', code: 'LIMIT_REACHED' }, 1],
-  ['an expected status', 404, { ok: false, message: 'gone', code: 'ERR_NOT_FOUND' }, 0],
-  ['an unexpected status', 502, null, 1],
+  ['reports an error with status 200', 200, { ok: false, message: 'Limit reached', code: 'LIMIT_REACHED' }, 1],
+  ["rejects, but doesn't report an expected status", 404, { ok: false, message: 'gone', code: 'ERR_NOT_FOUND' }, 0],
+  ['reports an unexpected status', 502, null, 1],
 ])('%s', async (_, status, body, reports) => {
   answer = () => ({ status, body });
   const error = await defaultFetch({ ...common, url: base }).catch((failure) => failure);

@@ -2,7 +2,7 @@
 export async function withLimit<T>(work: Promise<T>, ms: number): Promise<T> {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const limit = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => reject(new Error(`No answer within ${ms} ms`)), ms);
+    timer = setTimeout(() => reject(new Error(`Timed out after ${ms} ms`)), ms);
   });
   try {
     return await Promise.race([work, limit]);

@@ -39,7 +39,7 @@ async function ask(method: string, path: string, token?: string, body?: object) 
 }
 
 let opened = 0;
-function open(project: string) {
+function createAuth(project: string) {
   opened++;
   const auth = getAuth(initializeApp({ apiKey: project, projectId: project }, `${project}-${opened}`));
   connectAuthEmulator(auth, getUrl(''), { disableWarnings: true });
@@ -47,14 +47,14 @@ function open(project: string) {
 }
 const google = (claims: object) => GoogleAuthProvider.credential(null, JSON.stringify(claims));
 
-async function enter() {
-  const auth = open('local-auth');
+async function signUp() {
+  const auth = createAuth('local-auth');
   const { user } = await signInAnonymously(auth);
   return { auth, id: user.uid, token: await user.getIdToken() };
 }
 
-test('an anonymous user adds an address and Google, and signs in by either as the same user', async () => {
-  const { auth, id } = await enter();
+test('lets an anonymous user add an email address and Google, and sign in with either', async () => {
+  const { auth, id } = await signUp();
   await linkWithCredential(auth.currentUser!, EmailAuthProvider.credential('Me@x.cz', 'secret1'));
   await linkWithCredential(auth.currentUser!, google({ sub: 'g1', email: 'me@x.cz', name: 'Me' }));
   await signOut(auth);
@@ -64,8 +64,8 @@ test('an anonymous user adds an address and Google, and signs in by either as th
   await deleteApp(auth.app);
 });
 
-test('a taken address and a wrong password are refused with the codes that the app knows', async () => {
-  const auth = open('local-auth');
+test('reports a taken email address and a wrong password with the error codes of Firebase Auth', async () => {
+  const auth = createAuth('local-auth');
   await createUserWithEmailAndPassword(auth, 'taken@x.cz', 'secret1');
   await signOut(auth);
   const code = (work: Promise<unknown>) =>
@@ -80,20 +80,20 @@ test('a taken address and a wrong password are refused with the codes that the a
   );
 });
 
-test('a changed address keeps the password', async () => {
-  const auth = open('local-auth');
+test('keeps the password when the user changes the email address', async () => {
+  const auth = createAuth('local-auth');
   const { user } = await createUserWithEmailAndPassword(auth, 'old@x.cz', 'secret1');
   await updateEmail(user, 'new@x.cz');
   await signOut(auth);
   expect((await signInWithEmailAndPassword(auth, 'new@x.cz', 'secret1')).user.uid).toBe(user.uid);
 });
 
-test('a mailed code sets a new password once', async () => {
-  const auth = open('local-auth');
+test('lets the user reset the password only once with a mailed code', async () => {
+  const auth = createAuth('local-auth');
   await createUserWithEmailAndPassword(auth, 'forgot@x.cz', 'secret1');
   await signOut(auth);
   await sendPasswordResetEmail(auth, 'forgot@x.cz');
-  await sendPasswordResetEmail(auth, 'nobody@x.cz'); // looks the same to a stranger
+  await sendPasswordResetEmail(auth, 'nobody@x.cz'); // no error, so that nobody can find out who has an account
   const mails: { email: string; code: string }[] = await (await fetch(getUrl('mails'))).json();
   expect(mails.map(({ email }) => email)).not.toContain('nobody@x.cz');
   const { code } = mails.find(({ email }) => email === 'forgot@x.cz')!;
@@ -104,14 +104,14 @@ test('a mailed code sets a new password once', async () => {
   });
 });
 
-test('an account registers with the diet tracker, changes its settings and leaves', async () => {
-  const { id, token } = await enter();
+test('registers a user with the diet tracker, changes the settings, and deletes the user and the account', async () => {
+  const { id, token } = await signUp();
   expect(await ask('POST', 'auth/api/users/auth', token)).toMatchObject({ ok: true, user: { id, apps: [] } });
   const settings = { notifications: { enabled: false }, diet: { meals: ['lunch', 'dinner'] } };
   expect(await ask('POST', 'api/users', token, { settings })).toMatchObject({ user: { id, settings } });
   expect((await ask('POST', 'auth/api/users/auth', token)).user.apps).toEqual([{ app: 'dietTracker' }]);
 
-  // Registered again, the user stays as they are; a list is replaced as a whole.
+  // Registering again changes nothing. An update replaces arrays, and merges everything else.
   expect((await ask('POST', 'api/users', token, {})).user.settings.notifications.enabled).toBe(false);
   const changed = await ask('PUT', `api/users/${id}`, token, { id: 'x', settings: { diet: { meals: ['lunch'] } } });
   expect(changed.user).toMatchObject({
@@ -120,19 +120,19 @@ test('an account registers with the diet tracker, changes its settings and leave
   });
 
   const own = await ask('POST', 'api/users/auth/tokens/custom', token);
-  expect((await signInWithCustomToken(open('local-diet-tracker'), own.token)).user.uid).toBe(id);
+  expect((await signInWithCustomToken(createAuth('local-diet-tracker'), own.token)).user.uid).toBe(id);
 
   const create = () => ask('POST', 'api/products', token, { name: 'Bread' });
   expect(await create()).toMatchObject({ ok: true });
   expect(await ask('DELETE', `api/users/${id}`, token)).toMatchObject({ ok: true });
-  expect(await create()).toMatchObject({ ok: false, status: 404 }); // as from a device that has not heard of it yet
+  expect(await create()).toMatchObject({ ok: false, status: 404 }); // as from a device that missed the deletion
   expect((await ask('POST', 'auth/api/users/auth', token)).user.apps).toEqual([]);
   await ask('DELETE', `auth/api/users/${id}`, token);
   expect(await ask('POST', 'auth/api/users/auth', token)).toMatchObject({ status: 401 });
 });
 
-test('nobody without a token, and nobody but the user, gets at a user', async () => {
-  const [one, other] = [await enter(), await enter()];
+test('lets only the signed-in user change or delete their data', async () => {
+  const [one, other] = [await signUp(), await signUp()];
   await ask('POST', 'api/users', one.token, {});
   const refused = { ok: false, status: 401, code: 'FORBIDDEN_AUTH_REQUIRED' };
   expect(await ask('PUT', `api/users/${one.id}`, undefined, {})).toMatchObject(refused);
@@ -148,8 +148,8 @@ test('nobody without a token, and nobody but the user, gets at a user', async ()
   expect(await ask('POST', 'auth/api/validations/email', undefined, { email: 'a@b' })).toMatchObject({ ok: false });
 });
 
-test('what was stored is there after a crash in the middle of a write', async () => {
-  const { id, token } = await enter();
+test('keeps all stored data after a crash in the middle of a write', async () => {
+  const { id, token } = await signUp();
   await ask('POST', 'api/users', token, { settings: { diet: { weightChangeRatio: 2 } } });
   await services.stop();
   appendFileSync(file, '[99,[["local-auth/users","torn"');
@@ -159,7 +159,7 @@ test('what was stored is there after a crash in the middle of a write', async ()
   await expect(start({ port: services.port, file })).rejects.toThrow('EADDRINUSE');
 });
 
-test('a line damaged in the middle of the stored data is named', async () => {
+test('reports the number of a damaged line in the data file', async () => {
   const damaged = join(mkdtempSync(join(tmpdir(), 'services-')), 'data.jsonl');
   writeFileSync(damaged, '[1,[]]\n[2,[["local-auth/users"\n[3,[]]\n');
   await expect(start({ port: 0, file: damaged })).rejects.toThrow(`${damaged}:2 is damaged`);
@@ -172,7 +172,7 @@ test.each([
   ['https://localhost.evil.example', false],
   ['https://127.0.0.1.evil.example', false],
   ['null', false],
-])('a page of %s may read the services: %s', async (origin, allowed) => {
+])('lets pages from %s read responses: %s', async (origin, allowed) => {
   const { headers } = await fetch(getUrl('mails'), { headers: { origin } });
   expect(headers.get('access-control-allow-origin')).toBe(allowed ? origin : null);
 });

@@ -20,23 +20,24 @@ import { SignInError } from './signIn/tokens.js';
 interface Options {
   readonly port: number;
   readonly host?: string;
-  /** Where the data lives; uploads get a folder beside it. */
+  /** The path of the data file. Uploads are stored in a folder next to it. */
   readonly file: string;
   readonly assistant?: AssistantMode;
   readonly onMail?: (mail: Mail) => void;
-  /** Takes a line for each request; nothing of what was sent stands in it. */
+  /** Receives one line per request, without its query and body. */
   readonly log?: (line: string) => void;
 }
 
 const LISTEN = '/google.firestore.v1.Firestore/Listen/channel';
-const FAREWELL_MS = 100;
+const STOP_DELAY_MS = 100;
 
-/** Starts all services in one: sign-in, live documents, and the REST services of the family. */
+/** Starts the local backend: Firebase Auth, Firestore listeners, and the REST services of all apps. */
 export async function start({ port, host = '127.0.0.1', file, assistant, onMail, log }: Options) {
-  // Idle connections are the clients' to close: one that was busy for seconds would still write to a closed one.
+  // Don't close idle connections: a client that is too busy to notice would send its next request to a closed one.
   const server = http.createServer({ keepAliveTimeout: 0 }).listen(port, host);
-  await once(server, 'listening'); // fails when another copy runs, before that one's file is touched
-  // From here on nothing waits: a request that comes now finds everything in place.
+  // Throws if the port is taken. Don't open the store before: another process may be using its file.
+  await once(server, 'listening');
+  // Requests can come in from here on, so don't `await` anything before the listener for them is added.
   const store = new Store(file);
   const signIn = new SignIn(store, onMail);
   const address = `http://${host === ALL_HOSTS ? (getNetworkAddresses()[0] ?? '127.0.0.1') : host}:${(server.address() as AddressInfo).port}`;
@@ -46,10 +47,10 @@ export async function start({ port, host = '127.0.0.1', file, assistant, onMail,
   const channels = new WebChannelServer((channel, headers) => {
     const token = headers.get('authorization')?.replace(/^Bearer /, '');
     return new Listen(store, channel, (collection, doc) =>
-      mayRead(collection, doc, token && getReader(collection.split('/')[0]!, token)),
+      mayRead(collection, doc, token && getReaderId(collection.split('/')[0]!, token)),
     );
   });
-  const getReader = (project: string, token: string) => {
+  const getReaderId = (project: string, token: string) => {
     try {
       return signIn.verify(project, token).uid;
     } catch (error) {
@@ -58,7 +59,7 @@ export async function start({ port, host = '127.0.0.1', file, assistant, onMail,
     }
   };
 
-  function answerSignIn(service: string, method: string, project: string, text: string) {
+  function handleAuth(service: string, method: string, project: string, text: string) {
     try {
       return service === 'securetoken'
         ? signIn.refresh(project, new URLSearchParams(text))
@@ -70,20 +71,20 @@ export async function start({ port, host = '127.0.0.1', file, assistant, onMail,
     }
   }
 
-  function getUserId(token = '', open = false) {
+  function getUserId(token = '', isPublic = false) {
     try {
       return signIn.verify(ACCOUNTS_PROJECT, token).uid;
     } catch {
-      if (open) return '';
+      if (isPublic) return '';
       throw new AppError(ERRORS.FORBIDDEN);
     }
   }
 
-  async function answerService(req: IncomingMessage, url: URL, bytes: Buffer) {
+  async function handleService(req: IncomingMessage, url: URL, bytes: Buffer) {
     const segments = url.pathname.split('/').filter(Boolean).map(decodeSegment);
     const app = Object.hasOwn(App, segments[0] ?? '') ? (segments.shift() as App) : App.dietTracker;
     const { route, params } = findRoute(services[app], req.method, segments);
-    const userId = getUserId(req.headers.authorization, route.open);
+    const userId = getUserId(req.headers.authorization, route.isPublic);
     const body = await parseBody(bytes, req.headers['content-type']);
     const [language = ''] = String(req.headers.locale ?? '').split('-');
     const lang = Object.hasOwn(LangSet, language) ? (language as LangSet) : LangSet.en;
@@ -100,7 +101,7 @@ export async function start({ port, host = '127.0.0.1', file, assistant, onMail,
     const [, service, method] =
       /^\/(identitytoolkit|securetoken)\.googleapis\.com\/v[12]\/(.+)$/.exec(url.pathname) ?? [];
     if (service && method) {
-      const reply = answerSignIn(service, method, url.searchParams.get('key') ?? '', bytes.toString());
+      const reply = handleAuth(service, method, url.searchParams.get('key') ?? '', bytes.toString());
       return sendJson(res, 'error' in reply ? 400 : 200, reply);
     }
     const picture = drawPicture(url.pathname.slice(1));
@@ -113,7 +114,7 @@ export async function start({ port, host = '127.0.0.1', file, assistant, onMail,
       return res.writeHead(200, { 'content-type': stored.type, 'x-content-type-options': 'nosniff' }).end(stored.bytes);
     }
     if (url.pathname === '/mails') return sendJson(res, 200, signIn.mails);
-    return sendJson(res, 200, await answerService(req, url, bytes));
+    return sendJson(res, 200, await handleService(req, url, bytes));
   }
 
   const isAllowed = createOriginTest(host);
@@ -121,7 +122,7 @@ export async function start({ port, host = '127.0.0.1', file, assistant, onMail,
     const since = Date.now();
     res.on('error', (error) => {
       console.error(error);
-      res.destroy(); // this reply alone: without a listener the whole process would end
+      res.destroy(); // without this listener, the error would end the whole process
     });
     res.on('close', () => log?.(`${req.method} ${req.url?.split('?')[0]} ${res.statusCode} ${Date.now() - since} ms`));
     res.setHeader('vary', 'origin');
@@ -139,7 +140,7 @@ export async function start({ port, host = '127.0.0.1', file, assistant, onMail,
   async function stop() {
     channels.stop();
     server.close();
-    await new Promise((resolve) => setTimeout(resolve, FAREWELL_MS)); // the clients must hear of it
+    await new Promise((resolve) => setTimeout(resolve, STOP_DELAY_MS)); // for the clients to receive the notification
     server.closeAllConnections();
     store.close();
   }
@@ -150,7 +151,10 @@ function sendJson(res: ServerResponse, status: number, body: object) {
   res.writeHead(status, { 'content-type': 'application/json' }).end(JSON.stringify(body));
 }
 
-/** Of whom no zone is known it may be tomorrow already, as it is in the earliest one. */
+/**
+ * Returns the current date in a time zone, as the start of that day in UTC, in seconds. If the time zone is unknown, it
+ * returns the latest date anywhere, because food on a later date wouldn't count as eaten.
+ */
 function getToday(timeZone: string | string[] = 'Etc/GMT-14'): number {
   try {
     const date = new Intl.DateTimeFormat('sv', { timeZone: String(timeZone) }).format(); // "2026-12-31"
@@ -168,7 +172,7 @@ function decodeSegment(segment: string) {
   }
 }
 
-/** The app's page has an address of its own, and the live documents are asked for with credentials. */
+/** Sends the CORS headers that the web app needs. Firestore requests have credentials, so "*" is no valid origin. */
 function allowOrigin(origin: string, req: IncomingMessage, res: ServerResponse) {
   res.setHeader('access-control-allow-origin', origin);
   res.setHeader('access-control-allow-credentials', 'true');

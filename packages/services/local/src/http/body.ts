@@ -6,7 +6,7 @@ const MAX_BYTES = 20 * 1024 * 1024;
 export async function readBytes(req: IncomingMessage) {
   const chunks: Buffer[] = [];
   let size = 0;
-  // One that is too large is read to its end all the same: stopping would break the connection for the next request.
+  // Read a request to its end even if it is too large. Otherwise the next request on this connection would fail.
   for await (const chunk of req) {
     size += chunk.length;
     if (size <= MAX_BYTES) chunks.push(chunk);
@@ -15,7 +15,6 @@ export async function readBytes(req: IncomingMessage) {
   return Buffer.concat(chunks);
 }
 
-/** The fields of a JSON or a multipart body, and the file of the latter. */
 export async function parseBody(bytes: Buffer, type = '') {
   try {
     if (type.startsWith('multipart/')) {

@@ -1,19 +1,18 @@
 import { networkInterfaces } from 'node:os';
 
-/** The setting that has the services answer other devices, too. */
+/** With this host, the server also accepts requests from other devices, such as phones. */
 export const ALL_HOSTS = '0.0.0.0';
 
-/** By which addresses the other devices of the network find this one. */
 export const getNetworkAddresses = () =>
   Object.values(networkInterfaces())
     .flat()
     .flatMap((entry) => (entry?.family === 'IPv4' && !entry.internal ? entry.address : []));
 
-/** Pages of this machine may read the services; any other page that a developer has open may not. */
+/** Returns a test for CORS: pages from this machine may read responses, other websites in the same browser may not. */
 export function createOriginTest(host: string) {
   const hosts = host === ALL_HOSTS ? getNetworkAddresses() : [host];
   return (origin: string) => {
-    if (!URL.canParse(origin)) return false; // "null", as of a page in a sandbox
+    if (!URL.canParse(origin)) return false; // "null" is the origin of sandboxed pages
     const { hostname } = new URL(origin);
     return hosts.includes(hostname) || /^(127(\.\d+){3}|\[::1\]|(.+\.)?localhost)$/.test(hostname);
   };

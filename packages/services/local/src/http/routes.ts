@@ -1,28 +1,25 @@
 import { AppError, ERRORS, type LangSet } from 'core';
 
 export interface Call {
-  /** Who asks; empty on an open route without a token. */
+  /** Empty on a public route without a valid token. */
   readonly userId: string;
   readonly params: Readonly<Record<string, string>>;
   readonly query: URLSearchParams;
   readonly body: Readonly<Record<string, unknown>>;
-  /** The language of whoever asks. */
   readonly lang: LangSet;
-  /** The date where whoever asks is, as days are kept: by its start in UTC. */
+  /** The date where the user is, as the start of that day in UTC, in seconds. */
   readonly today: number;
-  /** The same when a request whose reply was lost comes again. */
+  /** Stays the same when the client repeats a request because it got no response. */
   readonly requestId: string;
-  /** The uploaded picture of a multipart request. */
   readonly file?: File;
 }
 
 export interface Route {
   readonly method: 'GET' | 'POST' | 'PUT' | 'DELETE';
-  /** Segments joined by "/"; one that begins with ":" takes any value. */
+  /** For example "api/users/:userId". A segment that starts with ":" matches any value. */
   readonly path: string;
   readonly handle: (call: Call) => object | Promise<object>;
-  /** Answers also before anyone is signed in. */
-  readonly open?: boolean;
+  readonly isPublic?: boolean;
 }
 
 function match(pattern: string, segments: readonly string[]) {
@@ -36,7 +33,7 @@ function match(pattern: string, segments: readonly string[]) {
   return params;
 }
 
-/** The first route of the table that fits. */
+/** Returns the first route that matches, so "plans/bit" has to come before "plans/:planId". */
 export function findRoute(routes: readonly Route[], method: string | undefined, segments: readonly string[]) {
   for (const route of routes) {
     const params = route.method === method && match(route.path, segments);

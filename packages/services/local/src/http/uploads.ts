@@ -11,14 +11,12 @@ const TYPES: Readonly<Record<string, string>> = {
   heic: 'image/heic',
 };
 
-/** Keeps uploaded pictures in a folder and gives them back. */
 export class Uploads {
   constructor(
     private readonly folder: string,
     private readonly address: string,
   ) {}
 
-  /** Gives the address of the stored picture. */
   async save(file?: File) {
     if (!file) throw new AppError(ERRORS.PREVIEW_DOESNT_EXIST);
     const extension = Object.keys(TYPES).find((key) => TYPES[key] === file.type);

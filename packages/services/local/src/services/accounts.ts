@@ -85,7 +85,7 @@ export class Accounts {
     {
       method: 'POST',
       path: 'api/validations/email',
-      open: true,
+      isPublic: true,
       handle: ({ body }) => {
         if (!/^[^@\s]+@[^@\s]+\.[^@\s]+$/.test(String(body.email))) throw new AppError(ERRORS.VALIDATION);
         return defaultResUserGlobalBFF();

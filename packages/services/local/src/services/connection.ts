@@ -98,7 +98,7 @@ export function createConnectionRoutes(
     {
       method: 'GET',
       path: 'api/posts',
-      open: true,
+      isPublic: true,
       handle: ({ query }) => {
         const apps = query.getAll('apps');
         const age = Number(query.get('availableAfter') ?? Number.POSITIVE_INFINITY);
@@ -114,7 +114,7 @@ export function createConnectionRoutes(
     {
       method: 'GET',
       path: 'api/posts/:postId',
-      open: true,
+      isPublic: true,
       handle: ({ params }) => {
         const post = posts.find(({ id }) => id === params.postId);
         if (!post) throw new AppError(ERRORS.NOT_FOUND);

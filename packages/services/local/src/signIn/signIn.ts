@@ -1,11 +1,11 @@
 import type { Store } from '../documents/store.js';
 import { createId, now, refuse, TOKEN_SECONDS, Tokens } from './tokens.js';
-import { isPassword, type User, Users } from './users.js';
+import { isCorrectPassword, type User, Users } from './users.js';
 
 interface Session {
   readonly uid: string;
   readonly provider: string;
-  /** When the user signed in. */
+  /** When the user signed in, in seconds. */
   readonly since: number;
 }
 interface IdToken {
@@ -24,22 +24,21 @@ export interface Mail {
   readonly code: string;
 }
 
-/** What the sign-in client sends, by the names of its protocol. */
 type Body = Readonly<Record<string, unknown>>;
 interface Caller {
   readonly project: string;
   readonly users: Users;
-  /** Who is signed in, if the call says so. */
+  /** The signed-in user, if the request has an ID token. */
   readonly me?: Session;
 }
 
-/** A changed address or password asks for a sign-in that is no older. */
+/** Users can change their email address or password only this long after signing in. */
 const RECENT_SECONDS = 5 * 60;
 
-/** The part of a password's hash that a mailed code carries, so that it works only once. */
+/** Returns a part of the password's salt. Mailed codes contain it, so that a changed password makes them invalid. */
 const getStamp = ({ password }: User) => password?.slice(0, 8);
 
-/** Stands in for the sign-in service. The API key of a call names the project. */
+/** The REST API of Firebase Auth, for all projects. The API key of a request is the id of the project. */
 export class SignIn {
   private readonly tokens: Tokens;
   readonly mails: Mail[] = [];
@@ -55,14 +54,14 @@ export class SignIn {
     return new Users(this.store, project);
   }
 
-  /** Who holds an identity token of the project. */
+  /** Returns the user of an ID token. Throws if the token is not valid for the project. */
   verify(project: string, token: unknown): Session {
-    const { sub, auth_time } = this.tokens.open<IdToken>(token, 'id', project, 'INVALID_ID_TOKEN');
+    const { sub, auth_time } = this.tokens.verifyToken<IdToken>(token, 'id', project, 'INVALID_ID_TOKEN');
     if (auth_time < this.getUsers(project).get(sub).validSince) refuse('TOKEN_EXPIRED');
     return { uid: sub, provider: 'password', since: auth_time };
   }
 
-  /** Lets its bearer sign in to the project as the user. */
+  /** Creates a token for `signInWithCustomToken` of Firebase Auth. */
   createCustomToken(project: string, uid: string) {
     return this.tokens.sign('custom', { aud: project, uid, exp: now() + TOKEN_SECONDS });
   }
@@ -88,22 +87,21 @@ export class SignIn {
     return { idToken, refreshToken, expiresIn: String(TOKEN_SECONDS), localId: uid };
   }
 
-  private enter({ project, users }: Caller, uid: string, provider: string) {
+  private startSession({ project, users }: Caller, uid: string, provider: string) {
     users.save(uid, { lastLoginAt: Date.now() });
     return this.getTokens(project, { uid, provider, since: now() });
   }
 
-  /** One call of the client, as in "accounts:signUp". */
+  /** Handles a request to a method such as "accounts:signUp". */
   call(project: string, method: string, body: Body): object {
     const me = body.idToken === undefined ? undefined : this.verify(project, body.idToken);
-    const answer = this.methods[method] ?? refuse('OPERATION_NOT_ALLOWED');
-    return answer({ project, users: this.getUsers(project), me }, body);
+    const handle = this.methods[method] ?? refuse('OPERATION_NOT_ALLOWED');
+    return handle({ project, users: this.getUsers(project), me }, body);
   }
 
-  /** A new identity token for a refresh token. */
   refresh(project: string, body: URLSearchParams): object {
     const token = body.get('refresh_token');
-    const session = this.tokens.open<Session>(token, 'refresh', project, 'INVALID_REFRESH_TOKEN');
+    const session = this.tokens.verifyToken<Session>(token, 'refresh', project, 'INVALID_REFRESH_TOKEN');
     if (session.since < this.getUsers(project).get(session.uid).validSince) refuse('TOKEN_EXPIRED');
     const { idToken, refreshToken, expiresIn } = this.getTokens(project, session);
     return {
@@ -118,26 +116,26 @@ export class SignIn {
   }
 
   private readonly methods: Readonly<Record<string, (caller: Caller, body: Body) => object>> = {
-    /** A new user, or an address and a password for the one who is signed in. */
+    /** Creates a user, or adds an email address and a password to the signed-in one. */
     'accounts:signUp': (caller, { email, password }) => {
       const { users, me } = caller;
       if (me && !email) refuse('MISSING_EMAIL');
       const uid = me?.uid ?? createId();
-      if (email) users.setPassword(uid, email, password);
-      return { ...this.enter(caller, uid, email ? 'password' : 'anonymous'), email };
+      if (email) users.setEmailAndPassword(uid, email, password);
+      return { ...this.startSession(caller, uid, email ? 'password' : 'anonymous'), email };
     },
 
     'accounts:signInWithPassword': (caller, { email, password }) => {
       const uid = caller.users.findByEmail(email) ?? refuse('EMAIL_NOT_FOUND');
       const user = caller.users.get(uid);
-      if (!isPassword(user, password)) refuse('INVALID_PASSWORD');
-      return { ...this.enter(caller, uid, 'password'), email: user.email, registered: true };
+      if (!isCorrectPassword(user, password)) refuse('INVALID_PASSWORD');
+      return { ...this.startSession(caller, uid, 'password'), email: user.email, registered: true };
     },
 
     'accounts:signInWithCustomToken': (caller, { token }) => {
-      const { uid } = this.tokens.open<{ uid: string }>(token, 'custom', caller.project, 'INVALID_CUSTOM_TOKEN');
+      const { uid } = this.tokens.verifyToken<{ uid: string }>(token, 'custom', caller.project, 'INVALID_CUSTOM_TOKEN');
       const isNewUser = !caller.users.find(uid);
-      return { ...this.enter(caller, uid, 'custom'), isNewUser };
+      return { ...this.startSession(caller, uid, 'custom'), isNewUser };
     },
 
     'accounts:signInWithIdp': (caller, { postBody, autoCreate }) => {
@@ -148,15 +146,15 @@ export class SignIn {
       const owner = users.findId(({ providers }) =>
         providers.some((provider) => provider.providerId === providerId && provider.rawId === rawId),
       );
-      const addressee = email && users.findByEmail(email);
+      const emailOwner = email && users.findByEmail(email);
       if (me && owner && owner !== me.uid) refuse('FEDERATED_USER_ID_ALREADY_LINKED');
-      if (me && addressee && addressee !== me.uid) refuse('EMAIL_EXISTS');
-      // Whoever has the address must sign in as before, and can then link this provider.
-      if (!me && !owner && addressee)
+      if (me && emailOwner && emailOwner !== me.uid) refuse('EMAIL_EXISTS');
+      // The email address belongs to an existing user, who has to sign in as before to link this provider.
+      if (!me && !owner && emailOwner)
         return {
           needConfirmation: true,
           email,
-          verifiedProvider: users.get(addressee).providers.map((p) => p.providerId),
+          verifiedProvider: users.get(emailOwner).providers.map((p) => p.providerId),
         };
       const uid = me?.uid ?? owner ?? createId();
       const user = users.find(uid);
@@ -169,7 +167,7 @@ export class SignIn {
         photoUrl: user?.photoUrl ?? claims.picture,
       });
       return {
-        ...this.enter(caller, uid, providerId),
+        ...this.startSession(caller, uid, providerId),
         providerId,
         federatedId: rawId,
         email,
@@ -202,7 +200,7 @@ export class SignIn {
       { project, users, me },
       { oobCode, deleteProvider, email, password, displayName, photoUrl },
     ) => {
-      const code = oobCode ? this.openCode(project, oobCode, 'VERIFY_EMAIL') : undefined;
+      const code = oobCode ? this.verifyMailCode(project, oobCode, 'VERIFY_EMAIL') : undefined;
       const uid = code?.uid ?? me?.uid ?? refuse('INVALID_ID_TOKEN');
       if (code) users.save(uid, { emailVerified: true });
       if (displayName !== undefined) users.save(uid, { displayName: String(displayName ?? '') || undefined });
@@ -214,7 +212,7 @@ export class SignIn {
         });
       if (password || email) {
         if (!me || now() - me.since > RECENT_SECONDS) refuse('CREDENTIAL_TOO_OLD_LOGIN_AGAIN');
-        users.setPassword(uid, email ?? users.get(uid).email ?? refuse('MISSING_EMAIL'), password);
+        users.setEmailAndPassword(uid, email ?? users.get(uid).email ?? refuse('MISSING_EMAIL'), password);
       }
       const user = users.get(uid);
       return {
@@ -240,7 +238,8 @@ export class SignIn {
     'accounts:sendOobCode': ({ project, users, me }, { requestType, email: address }) => {
       const email = String(me ? users.get(me.uid).email : address).toLowerCase();
       const uid = users.findByEmail(email);
-      if (!uid) return { email }; // as for a known one: who has an account is nobody's business
+      // Respond as for a known address, so that nobody can find out who has an account.
+      if (!uid) return { email };
       const type = String(requestType);
       const payload = { aud: project, uid, email, exp: now() + TOKEN_SECONDS, password: getStamp(users.get(uid)) };
       const mail = { project, type, email, code: this.tokens.sign(type, payload) };
@@ -250,15 +249,15 @@ export class SignIn {
     },
 
     'accounts:resetPassword': ({ project, users }, { oobCode, newPassword }) => {
-      const { uid, email, password } = this.openCode(project, oobCode, 'PASSWORD_RESET');
+      const { uid, email, password } = this.verifyMailCode(project, oobCode, 'PASSWORD_RESET');
       if (getStamp(users.get(uid)) !== password) refuse('INVALID_OOB_CODE'); // used already
-      if (newPassword) users.setPassword(uid, email, newPassword);
+      if (newPassword) users.setEmailAndPassword(uid, email, newPassword);
       return { email, requestType: 'PASSWORD_RESET' };
     },
   };
 
-  private openCode(project: string, code: unknown, type: string) {
-    return this.tokens.open<MailCode>(code, type, project, 'INVALID_OOB_CODE');
+  private verifyMailCode(project: string, code: unknown, type: string) {
+    return this.tokens.verifyToken<MailCode>(code, type, project, 'INVALID_OOB_CODE');
   }
 }
 
@@ -269,7 +268,10 @@ interface Claims {
   readonly picture?: string;
 }
 
-/** No provider can be asked here: the identity is what its token says, as JSON or as a JSON web token. */
+/**
+ * Reads the identity from the provider's token, which is a JSON Web Token or plain JSON. The local backend trusts any
+ * token, because it can't ask the provider.
+ */
 function readIdentity(postBody: string) {
   const post = new URLSearchParams(postBody);
   const token = post.get('id_token') ?? post.get('access_token') ?? '';

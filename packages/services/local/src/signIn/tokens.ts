@@ -2,7 +2,7 @@ import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
 import { HOUR_S } from 'core';
 import type { Store } from '../documents/store.js';
 
-/** A refusal, by the code that the sign-in client knows. */
+/** An error response of Firebase Auth. The message is an error code, such as "EMAIL_EXISTS". */
 export class SignInError extends Error {}
 export function refuse(code: string): never {
   throw new SignInError(code);
@@ -14,7 +14,7 @@ export const createId = (bytes = 21) => randomBytes(bytes).toString('base64url')
 
 const toPart = (value: object) => Buffer.from(JSON.stringify(value)).toString('base64url');
 
-/** Tokens in the usual form, signed with a key of this server's own. */
+/** Signs and verifies JSON Web Tokens with a key that is generated once and kept in the store. */
 export class Tokens {
   private readonly secret: string;
 
@@ -32,8 +32,11 @@ export class Tokens {
     return `${text}.${this.getSignature(text).toString('base64url')}`;
   }
 
-  /** The payload of a token that was signed here for this use and project, and has not run out. */
-  open<Payload extends object>(token: unknown, use: string, project: string, code: string): Payload {
+  /**
+   * Returns the payload of a token that was signed for this use and project and has not expired. Otherwise throws
+   * `code`, or "TOKEN_EXPIRED" for an expired ID token.
+   */
+  verifyToken<Payload extends object>(token: unknown, use: string, project: string, code: string): Payload {
     const [head, body = '', signature = ''] = String(token).split('.');
     const wanted = this.getSignature(`${head}.${body}`);
     const given = Buffer.from(signature, 'base64url');

@@ -10,10 +10,10 @@ export interface Provider {
   readonly photoUrl?: string;
 }
 
-/** Who can sign in to a project. */
+/** A Firebase Auth user. */
 export interface User {
   readonly email?: string;
-  /** Salt and hash. */
+  /** The salt and the hash, separated by a dot. */
   readonly password?: string;
   readonly displayName?: string;
   readonly photoUrl?: string;
@@ -22,7 +22,7 @@ export interface User {
   readonly providers: readonly Provider[];
   readonly createdAt: number;
   readonly lastLoginAt: number;
-  /** Sign-ins from before this second do not count any more. */
+  /** Tokens from earlier sign-ins are invalid. In seconds, unlike the times above. */
   readonly validSince: number;
 }
 
@@ -32,12 +32,11 @@ function hash(password: string, salt = randomBytes(12).toString('base64url')) {
   return `${salt}.${scryptSync(password, salt, 32).toString('base64url')}`;
 }
 
-export function isPassword(user: User, password: unknown) {
+export function isCorrectPassword(user: User, password: unknown) {
   if (!user.password) return false;
   return timingSafeEqual(Buffer.from(hash(String(password), user.password.split('.')[0])), Buffer.from(user.password));
 }
 
-/** The users of one project. */
 export class Users {
   private readonly path: string;
 
@@ -75,14 +74,14 @@ export class Users {
     this.store.commit([this.path, id, null]);
   }
 
-  /** Puts a provider in the place of the one of its kind. */
+  /** Adds a sign-in provider, or replaces the user's provider with the same `providerId`. */
   link(id: string, provider: Provider, changes: Partial<User> = {}) {
     const others = (this.find(id)?.providers ?? []).filter(({ providerId }) => providerId !== provider.providerId);
     this.save(id, { ...changes, providers: [...others, provider] });
   }
 
-  /** An address that is changed alone keeps the password. */
-  setPassword(id: string, email: unknown, password: unknown) {
+  /** Without a `password`, the user keeps the current one. */
+  setEmailAndPassword(id: string, email: unknown, password: unknown) {
     const address = String(email).toLowerCase();
     const known = this.find(id)?.password;
     if (!/^[^@\s]+@[^@\s]+\.[^@\s]+$/.test(address)) refuse('INVALID_EMAIL');
@@ -96,7 +95,7 @@ export class Users {
       {
         email: address,
         password: isKept ? known : hash(String(password)),
-        ...(known && { validSince: now() }), // a changed password ends the other sign-ins
+        ...(known && { validSince: now() }), // signs the user out on other devices
       },
     );
   }

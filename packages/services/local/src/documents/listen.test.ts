@@ -28,7 +28,7 @@ interface Message {
 
 const parse = (text: string): [number, [Message]][] => JSON.parse(text.slice(text.indexOf('\n')));
 
-/** A client's session, spoken as the database's client speaks it. */
+/** Connects like the Firestore client. */
 async function connect(project: string, token: string) {
   const database = `projects/${project}/databases/(default)`;
   const headers = `Authorization:Bearer ${token}\r\n`;
@@ -40,12 +40,12 @@ async function connect(project: string, token: string) {
       const body = new URLSearchParams([['ofs', `${offset}`], ['count', `${targets.length}`], ...messages]);
       await fetch(getUrl(session), { method: 'POST', body });
     },
-    /** What the server has sent after the message with this number. */
+    /** Returns the messages after the one with this number. */
     async receive(after = 0) {
       const text = await (await fetch(getUrl(`${session}&RID=rpc&CI=1&AID=${after}`))).text();
       return parse(text).map(([, [message]]) => message);
     },
-    /** The same as a reply of which nothing is read yet. */
+    /** Requests all messages, but leaves it to the caller to read the response. */
     async open() {
       const [reply] = await once(get(getUrl(`${session}&RID=rpc&CI=1&AID=0`)), 'response');
       return reply as IncomingMessage;
@@ -57,27 +57,27 @@ async function connect(project: string, token: string) {
   };
 }
 
-async function enter() {
+async function signUp() {
   const url = getUrl('identitytoolkit.googleapis.com/v1/accounts:signUp?key=local-auth');
   const { idToken, localId, refreshToken } = await (await fetch(url, { method: 'POST', body: '{}' })).json();
   await fetch(getUrl('auth/api/users/auth'), { method: 'POST', headers: { authorization: idToken } });
   return { token: idToken as string, id: localId as string, refreshToken: refreshToken as string };
 }
 
-test('each user reads their own account alone', async () => {
-  const [me, other] = [await enter(), await enter()];
+test('lets users read only their own account', async () => {
+  const [me, other] = [await signUp(), await signUp()];
   const { send, receive, toDocument } = await connect('local-auth', me.token);
   const query = { structuredQuery: { from: [{ collectionId: 'users' }] } };
   await send(0, toDocument(1, `users/${me.id}`), toDocument(2, `users/${other.id}`), { targetId: 3, query });
   const messages = await receive();
   const names = messages.flatMap(({ documentChange }) => documentChange?.document.name.split('/').pop() ?? []);
-  expect(names).toEqual([me.id, me.id]); // by its name, and as the only one of the list
+  expect(names).toEqual([me.id, me.id]); // once as a single document, and once as the only result of the query
   const refused = messages.find(({ targetChange }) => targetChange?.cause)?.targetChange;
   expect(refused).toMatchObject({ targetChangeType: 'REMOVE', targetIds: [2], cause: { code: 7 } });
 });
 
-test('whose token has run out is asked for a new one, and not told that the account is gone', async () => {
-  const { token, id, refreshToken } = await enter();
+test('asks a client with an expired token for a new one, and does not report its account as deleted', async () => {
+  const { token, id, refreshToken } = await signUp();
   const { send, receive, toDocument } = await connect('local-auth', token);
   await send(0, toDocument(1, `users/${id}`));
   const before = await receive();
@@ -91,7 +91,7 @@ test('whose token has run out is asked for a new one, and not told that the acco
   expect(await receive(before.length)).toEqual([{ error: expect.objectContaining({ status: 'UNAUTHENTICATED' }) }]);
 });
 
-test('a message that is sent again counts once, and a lost reply comes again', async () => {
+test('handles a repeated message only once, and repeats a lost response', async () => {
   const { send, receive, toDocument } = await connect('local-diet-tracker', '');
   await send(0, toDocument(1, 'products/apple'));
   await send(0, toDocument(1, 'products/apple'));
@@ -106,9 +106,9 @@ test('a message that is sent again counts once, and a lost reply comes again', a
   expect(await receive(2)).toEqual(messages.slice(2));
 });
 
-test('what changes while a list is still on its way to a slow client comes with the next reply', async () => {
+test('keeps changes for the next response while a slow client is still receiving a list', async () => {
   const { send, receive, open, toDocument } = await connect('local-diet-tracker', '');
-  const products = { structuredQuery: { from: [{ collectionId: 'products' }] } }; // more than fits into the line
+  const products = { structuredQuery: { from: [{ collectionId: 'products' }] } }; // exceeds the socket's buffer
   const slow = await open();
   await send(0, { targetId: 1, query: products });
   await send(1, toDocument(2, 'products/apple'));

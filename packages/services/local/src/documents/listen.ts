@@ -4,7 +4,7 @@ import type { Doc, Store } from './store.js';
 import { encodeFields } from './values.js';
 import type { Channel, Receiver } from './webchannel.js';
 
-/** Whether the client may see a document of the collection "<project>/<name>"; fails when its token has run out. */
+/** Whether the client may read a document of the collection "<project>/<name>". Throws if its token has expired. */
 export type MayRead = (collection: string, doc: Doc) => boolean;
 
 interface AddTarget {
@@ -22,10 +22,10 @@ interface Message {
 
 interface Target {
   readonly path: string;
-  /** Unset for a target that names its documents. */
+  /** Unset if the client listens to single documents, which are in `ids`. */
   readonly query?: Query;
   readonly ids: readonly string[];
-  /** The versions that the client has. */
+  /** The versions of the documents that the client has, by id. */
   readonly known: Map<string, number>;
   readonly stop: () => void;
 }
@@ -38,7 +38,7 @@ const toTime = (micros: number) =>
   `${new Date(Math.floor(micros / 1000)).toISOString().slice(0, -1)}${String(micros % 1000).padStart(3, '0')}Z`;
 const toToken = (version: number) => Buffer.from(String(version)).toString('base64');
 
-/** One client's live queries and documents: differences flow to it over its channel. */
+/** The Firestore listeners of one client. Sends their initial results and all changes over the client's channel. */
 export class Listen implements Receiver {
   private readonly targets = new Map<number, Target>();
   private readonly dirty = new Set<number>();
@@ -56,14 +56,14 @@ export class Listen implements Receiver {
       try {
         this.add(database.split('/')[1]!, addTarget);
       } catch (error) {
-        if (error instanceof SignInError) this.turnAway(error);
+        if (error instanceof SignInError) this.requestNewToken(error);
         else this.remove(addTarget.targetId, { code: INVALID_ARGUMENT, message: String(error) });
       }
     }
   }
 
-  /** The client comes back with a new token, and keeps until then what it has. */
-  private turnAway({ message }: SignInError) {
+  /** Makes the client reconnect with a new token. It keeps its documents until then. */
+  private requestNewToken({ message }: SignInError) {
     this.closed();
     this.channel.send({ error: { status: 'UNAUTHENTICATED', message } });
   }
@@ -73,7 +73,7 @@ export class Listen implements Receiver {
     const names = documents?.documents ?? [];
     const path = `${project}/${query ? query.collection : names[0]!.split('/').at(-2)}`;
     const ids = names.map(lastSegment);
-    // A list leaves out what its reader may not see; a document asked for by name is refused.
+    // Queries leave out documents that the client may not read, but a request for a single one fails.
     if (ids.map((id) => this.store.get(path, id)).some((doc) => doc && !this.mayRead(path, doc)))
       return this.remove(targetId, { code: PERMISSION_DENIED, message: 'Missing or insufficient permissions.' });
 
@@ -88,12 +88,12 @@ export class Listen implements Receiver {
     const target = { path, query, ids, known, stop };
     this.targets.set(targetId, target);
     this.sendTarget('ADD', targetId);
-    // After a broken connection the client still holds the old result: have it forget that, and send all anew.
+    // A client that reconnects with a resume token still has the old results: reset the target, then send everything.
     if (resumeToken || readTime) this.sendTarget('RESET', targetId);
     this.update(targetId, target);
     const now = this.store.tick();
     this.sendTarget('CURRENT', targetId, { resumeToken: toToken(now), readTime: toTime(now) });
-    this.sendConsistent(now);
+    this.endSnapshot(now);
   }
 
   private remove(targetId: number, cause?: { code: number; message: string }) {
@@ -110,14 +110,14 @@ export class Listen implements Receiver {
         const target = this.targets.get(targetId);
         if (target) this.update(targetId, target);
       }
-      this.sendConsistent(this.store.tick());
+      this.endSnapshot(this.store.tick());
     } catch (error) {
       if (!(error instanceof SignInError)) throw error;
-      this.turnAway(error);
+      this.requestNewToken(error);
     }
   }
 
-  /** Sends the difference between what the client knows of a target and what is true now. */
+  /** Sends the changes since the last update of a target. */
   private update(targetId: number, { path, query, ids, known }: Target) {
     const docs = this.store.collection(path);
     const readable = [...(query ? docs.values() : ids.flatMap((id) => docs.get(id) ?? []))].filter((doc) =>
@@ -147,8 +147,8 @@ export class Listen implements Receiver {
     this.channel.send({ targetChange: { targetChangeType, targetIds: [targetId], ...more } });
   }
 
-  /** Says that all sent so far makes a consistent picture; only then the client calls the app's listeners. */
-  private sendConsistent(now: number) {
+  /** Marks everything sent so far as a consistent snapshot. The client calls the app's listeners only after this. */
+  private endSnapshot(now: number) {
     this.channel.send({
       targetChange: { targetChangeType: 'NO_CHANGE', targetIds: [], resumeToken: toToken(now), readTime: toTime(now) },
     });

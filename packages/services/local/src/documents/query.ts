@@ -1,6 +1,6 @@
 import { isRecord } from 'core';
 import type { Doc } from './store.js';
-import { compare, decode, rank, type WireValue } from './values.js';
+import { compare, decode, getTypeOrder, type WireValue } from './values.js';
 
 interface Field {
   readonly fieldPath: string;
@@ -30,8 +30,8 @@ export interface StructuredQuery {
 
 type Test = (doc: Doc) => boolean;
 
-/** "a.b.`c.d`" gives the value there, or undefined. */
-function reader(fieldPath: string): (doc: Doc) => unknown {
+/** Returns a function that reads the field at a path such as "a.b.`c.d`", or `undefined` if it is missing. */
+function createReader(fieldPath: string): (doc: Doc) => unknown {
   if (fieldPath === '__name__') return (doc) => doc.id;
   const path = [...fieldPath.matchAll(/`((?:\\.|[^`\\])*)`|([^.`]+)/g)].map(
     ([, quoted, plain]) => plain ?? quoted!.replace(/\\(.)/g, '$1'),
@@ -65,30 +65,33 @@ const BY_VALUE: Record<string, (found: unknown, wanted: unknown) => boolean> = {
     Array.isArray(found) && found.some((item) => item !== null && includes(wanted, item)),
 };
 
-const MAX_ALTERNATIVES = 30;
+const MAX_DISJUNCTIONS = 30;
 
-/** How many alternatives a condition makes, and how many lists it looks into: the real database limits both. */
-function measure(where: Where): { alternatives: number; lists: number } {
+/** Counts the disjunctions and the array conditions of a filter. Firestore limits both. */
+function measure(where: Where): { disjunctions: number; arrayConditions: number } {
   const { compositeFilter, fieldFilter } = where;
   if (!compositeFilter) {
     const { op = '', value } = fieldFilter ?? {};
     const values = ['IN', 'ARRAY_CONTAINS_ANY'].includes(op) ? (decode(value!) as unknown[]).length : 1;
-    return { alternatives: values, lists: op.startsWith('ARRAY_CONTAINS') ? 1 : 0 };
+    return { disjunctions: values, arrayConditions: op.startsWith('ARRAY_CONTAINS') ? 1 : 0 };
   }
   const parts = compositeFilter.filters.map(measure);
   const isOr = compositeFilter.op === 'OR';
   return {
-    alternatives: parts.reduce((n, part) => (isOr ? n + part.alternatives : n * part.alternatives), isOr ? 0 : 1),
-    lists: parts.reduce((n, { lists }) => (isOr ? Math.max(n, lists) : n + lists), 0),
+    disjunctions: parts.reduce((n, part) => (isOr ? n + part.disjunctions : n * part.disjunctions), isOr ? 0 : 1),
+    arrayConditions: parts.reduce(
+      (n, { arrayConditions }) => (isOr ? Math.max(n, arrayConditions) : n + arrayConditions),
+      0,
+    ),
   };
 }
 
 function check(where?: Where) {
   if (!where) return;
-  const { alternatives, lists } = measure(where);
-  if (lists > 1) throw new Error('only one condition may look into a list');
-  if (alternatives > MAX_ALTERNATIVES)
-    throw new Error(`${alternatives} alternatives are more than ${MAX_ALTERNATIVES}`);
+  const { disjunctions, arrayConditions } = measure(where);
+  if (arrayConditions > 1) throw new Error('only one condition may look into a list');
+  if (disjunctions > MAX_DISJUNCTIONS)
+    throw new Error(`${disjunctions} alternatives are more than ${MAX_DISJUNCTIONS}`);
 }
 
 function filter(where?: Where): Test {
@@ -100,7 +103,7 @@ function filter(where?: Where): Test {
       : (doc) => tests.every((test) => test(doc));
   }
   const { field, op, value } = (where.fieldFilter ?? where.unaryFilter)!;
-  const read = reader(field.fieldPath);
+  const read = createReader(field.fieldPath);
   const wanted = value && decode(value);
   const byOrder = BY_ORDER[op];
   const byValue = BY_VALUE[op];
@@ -109,7 +112,7 @@ function filter(where?: Where): Test {
     const found = read(doc);
     if (found === undefined) return false;
     return byOrder
-      ? wanted !== null && rank(found) === rank(wanted) && byOrder(compare(found, wanted))
+      ? wanted !== null && getTypeOrder(found) === getTypeOrder(wanted) && byOrder(compare(found, wanted))
       : byValue!(found, wanted);
   };
 }
@@ -120,10 +123,10 @@ export interface Query {
   run(docs: Iterable<Doc>): Doc[];
 }
 
-/** Makes a query that runs over plain documents. */
+/** Compiles a Firestore query. Throws if the query exceeds a limit of Firestore or has an unsupported operator. */
 export function compile(query: StructuredQuery): Query {
   const orders = (query.orderBy ?? []).map(({ field, direction }) => ({
-    read: reader(field.fieldPath),
+    read: createReader(field.fieldPath),
     sign: direction === 'DESCENDING' ? -1 : 1,
   }));
   const compareKeys = (a: readonly unknown[], b: readonly unknown[]) => {
@@ -135,7 +138,7 @@ export function compile(query: StructuredQuery): Query {
   };
   const keysOf = (doc: Doc) => orders.map(({ read }) => read(doc));
 
-  /** Where a document stands to a cursor. */
+  /** Returns a function that compares a document with the cursor. */
   const position = (cursor: Cursor) => {
     const values = cursor.values.map(decode);
     return (doc: Doc) => compareKeys(keysOf(doc), values);
@@ -157,7 +160,7 @@ export function compile(query: StructuredQuery): Query {
     matches,
     run(docs) {
       const found = [...docs].filter(matches);
-      if (limit === undefined) return found; // the client sorts for itself; only a limit needs the order here
+      if (limit === undefined) return found; // the client sorts the documents itself
       return found
         .map((doc) => ({ doc, keys: keysOf(doc) }))
         .sort((a, b) => compareKeys(a.keys, b.keys))

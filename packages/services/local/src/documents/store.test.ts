@@ -4,7 +4,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { Store } from './store';
 
-test('the file is written anew while the services run, with what was stored and nothing else', () => {
+test('compacts the file while the services run, and leaves out generated documents', () => {
   const file = join(mkdtempSync(join(tmpdir(), 'store-')), 'data.jsonl');
   const store = new Store(file);
   store.seed('project/foods', [{ id: 'apple' }]);

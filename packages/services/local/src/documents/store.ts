@@ -4,7 +4,7 @@ import { dirname } from 'node:path';
 
 export type Data = Record<string, unknown>;
 
-/** Times in microseconds. */
+/** `created` and `version` are times in microseconds. */
 export interface Doc {
   readonly id: string;
   readonly data: Data;
@@ -12,18 +12,18 @@ export interface Doc {
   readonly version: number;
 }
 
-/** Path "<project>/<collection>", document id, and the new document or null to delete it. */
+/** The path is "<project>/<collection>". `null` as data deletes the document. */
 export type Change = readonly [path: string, id: string, data: Data | null];
 type StoredChange = readonly [...Change, created?: number];
 
-/** The version of a document that is made anew at each start. */
-const SEEDED = 1;
-/** By how many bytes the file may always grow; a large one may double. */
+const SEEDED_VERSION = 1;
+/** The file is compacted once it has doubled, but not before it has grown by this many bytes. */
 const MIN_GROWTH = 10_000_000;
 
-/** The lines that are complete; the last one may be the torn end of a commit that a crash cut off. */
+/** Yields the complete lines of a file. An incomplete last line is a commit that was interrupted by a crash. */
 function* readLines(path: string) {
-  const bytes = existsSync(path) ? readFileSync(path) : Buffer.of(); // one text could not hold the diary of years
+  // Don't read the file as a string: after years of use, it can exceed the maximum length of one.
+  const bytes = existsSync(path) ? readFileSync(path) : Buffer.of();
   let start = 0;
   for (let end = bytes.indexOf('\n'); end >= 0; end = bytes.indexOf('\n', start)) {
     yield bytes.toString('utf8', start, end);
@@ -31,16 +31,15 @@ function* readLines(path: string) {
   }
 }
 
-/** The documents of all projects: in memory, and in one file to which each commit appends a line. */
+/** Keeps the documents of all Firebase projects in memory, and in a file to which each commit appends a line. */
 export class Store {
   private file: number;
-  /** How many bytes may still be appended before the file is written anew. */
-  private room = 0;
+  private bytesUntilCompaction = 0;
   private readonly collections = new Map<string, Map<string, Doc>>();
   private readonly changes = new EventEmitter().setMaxListeners(0);
   private clock = 0;
 
-  /** Only one process may hold the file: open it after the server's port is taken. */
+  /** Only one process may use the file, so create the store after the server has started to listen on its port. */
   constructor(private readonly path: string) {
     mkdirSync(dirname(path), { recursive: true });
     let number = 0;
@@ -57,7 +56,7 @@ export class Store {
     this.compact();
   }
 
-  /** Writes the file anew with a line for each document, so that it does not grow for ever. */
+  /** Rewrites the file with one line per document, so that it doesn't grow forever. */
   private compact() {
     const { path } = this;
     const fresh = openSync(`${path}.new`, 'w');
@@ -65,15 +64,15 @@ export class Store {
     const write = (line: unknown) => {
       size += writeSync(fresh, `${JSON.stringify(line)}\n`);
     };
-    write([this.clock, []]);
+    write([this.clock, []]); // the latest version can be that of a deletion, which has no line
     for (const [collection, docs] of this.collections)
       for (const { version, id, data, created } of docs.values())
-        if (version !== SEEDED) write([version, [[collection, id, data, created]]]);
+        if (version !== SEEDED_VERSION) write([version, [[collection, id, data, created]]]);
     closeSync(fresh);
     closeSync(this.file);
     renameSync(`${path}.new`, path);
     this.file = openSync(path, 'a');
-    this.room = Math.max(size, MIN_GROWTH);
+    this.bytesUntilCompaction = Math.max(size, MIN_GROWTH);
   }
 
   private apply(version: number, changes: readonly StoredChange[]) {
@@ -85,16 +84,19 @@ export class Store {
     }
   }
 
-  /** All changes or none. They survive the death of the process (not a power cut: nothing waits for the disk). */
+  /** Commits all changes or none. They survive a crash of the process, but not always a power failure (no `fsync`). */
   commit(...changes: Change[]) {
     const line = JSON.stringify([this.tick(), changes]);
-    this.room -= writeSync(this.file, `${line}\n`);
-    this.apply(this.clock, JSON.parse(line)[1]); // a copy, which the caller cannot change afterwards
-    if (this.room < 0) this.compact();
+    this.bytesUntilCompaction -= writeSync(this.file, `${line}\n`);
+    this.apply(this.clock, JSON.parse(line)[1]); // a copy that the caller can't change later
+    if (this.bytesUntilCompaction < 0) this.compact();
     for (const [path, id] of changes) this.changes.emit(path, id);
   }
 
-  /** Versions only ever grow, also across restarts: the clients drop what looks older than what they have. */
+  /**
+   * Returns a new version, which is higher than all before, even after a restart: the Firestore client ignores
+   * documents that are older than the ones it has.
+   */
   tick() {
     this.clock = Math.max(this.clock + 1, Date.now() * 1000);
     return this.clock;
@@ -106,11 +108,11 @@ export class Store {
     return found;
   }
 
-  /** Adds documents that are made anew at each start, and are not written to the file. */
+  /** Adds documents that are generated at each start. They are not written to the file. */
   seed(path: string, documents: readonly { readonly id: string }[]) {
     const docs = this.collection(path);
     for (const document of documents)
-      docs.set(document.id, { id: document.id, data: document, created: SEEDED, version: SEEDED });
+      docs.set(document.id, { id: document.id, data: document, created: SEEDED_VERSION, version: SEEDED_VERSION });
   }
 
   get(path: string, id: string) {

@@ -1,6 +1,6 @@
 import type { Data } from './store.js';
 
-/** A value as the document database's protocol writes it: one field named after its kind. */
+/** A value in Firestore's protocol, such as `{ integerValue: '1' }`. */
 export type WireValue = Readonly<Record<string, unknown>>;
 
 export function encode(value: unknown): WireValue {
@@ -39,14 +39,14 @@ export function decode(value: WireValue): unknown {
     case 'stringValue':
       return raw;
     case 'referenceValue':
-      return String(raw).slice(String(raw).lastIndexOf('/') + 1); // only ever compared with document ids
+      return String(raw).slice(String(raw).lastIndexOf('/') + 1); // queries only compare references with document ids
     default:
       throw new Error(`unsupported kind of value: ${kind}`);
   }
 }
 
-/** Null, flags, numbers, texts, lists, records: the database's order of kinds. */
-export function rank(value: unknown) {
+/** Returns the place of a value's type in Firestore's order: null, booleans, numbers, strings, arrays, maps. */
+export function getTypeOrder(value: unknown) {
   if (value === null) return 0;
   if (Array.isArray(value)) return 4;
   return { boolean: 1, number: 2, string: 3 }[typeof value as string] ?? 5;
@@ -59,10 +59,10 @@ const flatten = (value: object): unknown[] =>
         .sort(([a], [b]) => compare(a, b))
         .flat();
 
-/** The database's total order: by kind, then by value; texts by code point. */
+/** Compares two values like Firestore: by type, then by value. Strings are compared by code point. */
 export function compare(a: unknown, b: unknown): number {
-  const byKind = rank(a) - rank(b);
-  if (byKind || a === b || a === null) return byKind;
+  const byType = getTypeOrder(a) - getTypeOrder(b);
+  if (byType || a === b || a === null) return byType;
   if (typeof a === 'string') return Buffer.compare(Buffer.from(a), Buffer.from(b as string));
   if (typeof a !== 'object') return (a as number) < (b as number) ? -1 : 1;
   const left = flatten(a);

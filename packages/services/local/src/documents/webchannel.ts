@@ -1,11 +1,14 @@
 import { randomBytes } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 
-/** Told to the client, which gives up on a silent reply after 1.5 times this. */
+/** The client reconnects if it receives nothing for 1.5 times as long. */
 const KEEPALIVE_MS = 30_000;
-/** A session without any request for so long is gone. */
+/** A channel is closed after this time without an open request. */
 const IDLE_MS = 60_000;
-/** A streaming client acknowledges only by asking anew: have it do so when this many messages wait. */
+/**
+ * A streaming client acknowledges messages only with its next request, so the response ends when this many messages are
+ * waiting for that.
+ */
 const MAX_UNACKNOWLEDGED = 1000;
 
 export interface Receiver {
@@ -13,21 +16,21 @@ export interface Receiver {
   closed(): void;
 }
 
-/** Lengths count UTF-16 units, not bytes; escaping all but ASCII makes the two the same. */
+/** Adds the length to a message. WebChannel counts UTF-16 units, not bytes: with only ASCII, both are the same. */
 function frame(json: string) {
   const text = json.replace(/[\u007f-\uffff]/g, (c) => `\\u${c.charCodeAt(0).toString(16).padStart(4, '0')}`);
   return `${text.length}\n${text}`;
 }
 
-/** One client's session: its requests come in one by one, messages go out over a reply that stays open. */
+/** The connection to one client, which sends its messages in short requests and receives ours in a long response. */
 export class Channel {
   readonly sid = randomBytes(15).toString('base64url');
   receiver!: Receiver;
   private lastSent = 0;
   private lastWritten = 0;
-  private taken = 0;
+  private handledCount = 0;
   private outbox: { id: number; json: string }[] = [];
-  private back?: ServerResponse;
+  private backChannel?: ServerResponse;
   private buffered = false;
   private flushing = false;
   private idle?: NodeJS.Timeout;
@@ -55,7 +58,7 @@ export class Channel {
     this.push(JSON.stringify([message]));
     if (this.flushing) return;
     this.flushing = true;
-    // Everything sent in one go makes one frame.
+    // Send all messages of this tick together.
     setImmediate(() => {
       this.flushing = false;
       this.flush();
@@ -64,20 +67,21 @@ export class Channel {
 
   private flush() {
     const fresh = this.outbox.filter(({ id }) => id > this.lastWritten);
-    // An ended reply may be on its way for long; it counts as there until it has arrived, and the rest waits for the next.
-    if (!this.back || this.back.writableEnded || !fresh.length) return;
+    // A response that has ended can still be on its way to a slow client. Writing to it would throw, so keep the
+    // messages for the next request.
+    if (!this.backChannel || this.backChannel.writableEnded || !fresh.length) return;
     this.lastWritten = this.lastSent;
     const text = frame(`[${fresh.map(({ id, json }) => `[${id},${json}]`).join(',')}]`);
-    // A buffered client sees nothing before the reply ends, then asks again.
-    if (this.buffered || this.outbox.length > MAX_UNACKNOWLEDGED) this.back.end(text);
-    else this.back.write(text);
+    // A client that can't stream reads the response only when it has ended, and then sends the next request.
+    if (this.buffered || this.outbox.length > MAX_UNACKNOWLEDGED) this.backChannel.end(text);
+    else this.backChannel.write(text);
   }
 
-  /** Takes the client's long-lived request, over whose reply the messages go out. */
-  openBack(res: ServerResponse, buffered: boolean, acknowledged: number) {
+  /** Accepts the client's request for messages. Its response stays open. */
+  openBackChannel(res: ServerResponse, buffered: boolean, acknowledged: number) {
     this.touch();
-    this.back?.end();
-    this.back = res;
+    this.backChannel?.end();
+    this.backChannel = res;
     this.buffered = buffered;
     this.acknowledge(acknowledged);
     this.lastWritten = acknowledged;
@@ -87,8 +91,8 @@ export class Channel {
       this.send('noop');
     }, KEEPALIVE_MS * 0.8);
     res.on('close', () => {
-      if (this.back !== res) return;
-      this.back = undefined;
+      if (this.backChannel !== res) return;
+      this.backChannel = undefined;
       clearInterval(this.keepalive);
       this.touch();
     });
@@ -96,33 +100,33 @@ export class Channel {
     this.flush();
   }
 
-  /** Takes the messages of one request; a client that lost the reply sends them again, which counts once. */
-  take(body: URLSearchParams, acknowledged = 0) {
+  /** Handles the client's messages, except for those that it repeats because it got no response. */
+  handleMessages(body: URLSearchParams, acknowledged = 0) {
     this.touch();
     this.acknowledge(acknowledged);
     const offset = Number(body.get('ofs') ?? 0);
     for (let i = 0; i < Number(body.get('count') ?? 0); i++) {
-      if (offset + i < this.taken) continue;
-      this.taken = offset + i + 1;
+      if (offset + i < this.handledCount) continue;
+      this.handledCount = offset + i + 1;
       const data = body.get(`req${i}___data__`);
       if (data) this.receiver.receive(JSON.parse(data));
     }
   }
 
   status() {
-    return frame(`[${this.back ? 1 : 0},${this.lastSent},0]`);
+    return frame(`[${this.backChannel ? 1 : 0},${this.lastSent},0]`);
   }
 
-  /** `tell` has the client connect anew at once; without it, it waits 5 to 15 s. */
-  close(tell = false) {
-    if (tell) {
+  /** With `notify`, the client reconnects immediately; otherwise it waits for 5 to 15 s. */
+  close(notify = false) {
+    if (notify) {
       this.push('["stop"]');
       this.flush();
     }
     clearTimeout(this.idle);
     clearInterval(this.keepalive);
-    this.back?.end();
-    this.back = undefined;
+    this.backChannel?.end();
+    this.backChannel = undefined;
     this.onClose();
     this.receiver.closed();
   }
@@ -136,11 +140,11 @@ const readHeaders = (text: string) =>
       .map((line): [string, string] => [line.slice(0, line.indexOf(':')), line.slice(line.indexOf(':') + 1).trim()]),
   );
 
-/** The server's side of the protocol (version 8) over which the document database's client listens. */
+/** The server side of WebChannel (version 8), the protocol of Firestore listeners. */
 export class WebChannelServer {
   private readonly channels = new Map<string, Channel>();
 
-  constructor(private readonly open: (channel: Channel, headers: Headers) => Receiver) {}
+  constructor(private readonly createReceiver: (channel: Channel, headers: Headers) => Receiver) {}
 
   stop() {
     for (const channel of this.channels.values()) channel.close(true);
@@ -151,7 +155,7 @@ export class WebChannelServer {
     res.setHeader('cache-control', 'no-store');
     const body = new URLSearchParams(text);
     const sid = params.get('SID');
-    if (!sid) return this.greet(res, body);
+    if (!sid) return this.openChannel(res, body);
     const channel = this.channels.get(sid);
     if (!channel) return res.writeHead(400).end('Unknown SID');
     const acknowledged = Number(params.get('AID') ?? 0);
@@ -159,18 +163,18 @@ export class WebChannelServer {
       channel.close();
       return res.end();
     }
-    if (req.method === 'GET') return channel.openBack(res, params.get('CI') === '1', acknowledged);
-    channel.take(body, acknowledged);
+    if (req.method === 'GET') return channel.openBackChannel(res, params.get('CI') === '1', acknowledged);
+    channel.handleMessages(body, acknowledged);
     return res.end(channel.status());
   }
 
-  private greet(res: ServerResponse, body: URLSearchParams) {
+  private openChannel(res: ServerResponse, body: URLSearchParams) {
     const channel: Channel = new Channel(() => this.channels.delete(channel.sid));
     this.channels.set(channel.sid, channel);
-    channel.receiver = this.open(channel, readHeaders(body.get('headers') ?? ''));
+    channel.receiver = this.createReceiver(channel, readHeaders(body.get('headers') ?? ''));
     res.setHeader('x-http-session-id', channel.sid);
     res.write(frame(`[[0,["c","${channel.sid}","",8,12,${KEEPALIVE_MS}]]]`));
-    channel.take(body);
+    channel.handleMessages(body);
     return res.end();
   }
 }

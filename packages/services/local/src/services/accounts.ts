@@ -17,7 +17,7 @@ import { getProject } from './projects.js';
 export const ACCOUNTS_PROJECT = getProject(App.auth);
 const USERS = `${ACCOUNTS_PROJECT}/users`;
 
-/** The accounts that all apps share. */
+/** The user accounts, which all apps share. */
 export class Accounts {
   constructor(
     private readonly store: Store,
@@ -28,7 +28,7 @@ export class Accounts {
     return this.store.get(USERS, userId)?.data as GlobalUser | undefined;
   }
 
-  /** Changes an account, and makes it when there is none. */
+  /** Changes an account. Creates it first if there is none. */
   save(userId: string, change: (user: GlobalUser) => object) {
     const before = this.find(userId) ?? prepareUserGlobalBFF({ id: userId, createdAt: now() });
     const user = merge(before, { ...change(before), id: userId, updatedAt: Math.max(now(), before.updatedAt + 1) });
@@ -36,7 +36,7 @@ export class Accounts {
     return user;
   }
 
-  /** Takes over how the user signs in. */
+  /** Updates the account from Firebase Auth. A name and picture that the account already has are kept. */
   private sync(userId: string) {
     const { email = '', emailVerified = false, displayName, photoUrl, providers } = this.getSignIn(userId);
     return this.save(userId, ({ profile }) => ({
@@ -94,7 +94,7 @@ export class Accounts {
   ];
 }
 
-/** The user of the path, who must be the one who asks. */
+/** Returns the user id in the path. Throws if it is not that of the signed-in user. */
 export function getOwnId({ userId, params }: Call) {
   if (params.userId !== userId) throw new AppError(ERRORS.NOT_GRANTED);
   return userId;

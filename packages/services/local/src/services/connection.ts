@@ -16,7 +16,7 @@ import { getProject } from './projects.js';
 
 const CHATS = `${getProject(App.connection)}/chats`;
 
-/** Answers by a word of the question; the last one fits all. */
+/** The assistant gives the first answer whose pattern matches the question. The last one matches all. */
 const ANSWERS: readonly (readonly [RegExp, string])[] = [
   [/protein/i, 'Good sources of protein are eggs, lentils, chickpeas, fish and lean meat. Aim for some at each meal.'],
   [/water|drink/i, 'Most people do well with six to eight glasses a day, and more when it is hot or you train.'],
@@ -43,7 +43,7 @@ const ANSWERS: readonly (readonly [RegExp, string])[] = [
 
 type StoredChat = ConnectionChat & { userId: string };
 
-/** Shows how the app takes it when the assistant has reached its limit, fails, has no answer or takes its time. */
+/** Makes the assistant refuse, fail, leave out its answer or respond slowly, to test how the app handles that. */
 export type AssistantMode = 'limit' | 'error' | 'none' | 'slow';
 const SLOW_MS = 8000;
 
@@ -67,14 +67,17 @@ export function createConnectionRoutes(
     const { body } = call;
     const question = String(body.text ?? '').trim();
     if (!question) throw new AppError(ERRORS.WRONG_DATA);
-    const say = (role: ConnectionChatMessage['role'], text: string) => ({
+    const createMessage = (role: ConnectionChatMessage['role'], text: string) => ({
       id: createId(15),
       role,
       text,
       timestamp: now(),
     });
     const text = ANSWERS.find(([word]) => word.test(question))?.[1] ?? '';
-    const answered = { ...chat, messages: [say('assistant', text), say('user', question), ...chat.messages] };
+    const answered = {
+      ...chat,
+      messages: [createMessage('assistant', text), createMessage('user', question), ...chat.messages],
+    };
     store.commit([CHATS, chat.id, answered]);
     const { userId: _, ...shown } = answered;
     return createChatConnectionBFF(chat.id, createId(15), true, mode === 'none' ? null : shown);

@@ -19,12 +19,12 @@ interface Context {
   readonly store: Store;
   readonly signIn: SignIn;
   readonly uploads: Uploads;
-  /** Where the services can be reached, for the addresses of pictures. */
+  /** The base URL for pictures. */
   readonly address: string;
   readonly assistant?: AssistantMode;
 }
 
-/** What each service answers. */
+/** Adds the catalogue and the articles to the store, and returns the routes of each service. */
 export function createServices({ store, signIn, uploads, address, assistant }: Context) {
   const { documents, foodNames } = createCatalogue(address);
   for (const [collection, elements] of Object.entries(documents)) store.seed(`${PROJECT}/${collection}`, elements);
@@ -47,7 +47,7 @@ export function createServices({ store, signIn, uploads, address, assistant }: C
     ],
     connection: createConnectionRoutes(store, createPosts(address), assistant),
   };
-  /** Lets whoever is signed in to the account sign in to the service's own database project. */
+  /** Returns a custom token, with which the app signs in to the Firebase project of the service. */
   const createTokenRoute = (app: App): Route => ({
     method: 'POST',
     path: 'api/users/auth/tokens/custom',
@@ -59,23 +59,23 @@ export function createServices({ store, signIn, uploads, address, assistant }: C
 }
 
 type Reader = (doc: Doc, userId?: string) => boolean;
-const themselves: Reader = ({ id }, userId) => id === userId;
-const owner: Reader = ({ data }, userId) => !!userId && data.userId === userId;
-const everybody: Reader = ({ data }) => data.public === true;
-const ownerOrPublic: Reader = (doc, userId) => everybody(doc) || owner(doc, userId);
+const isSelf: Reader = ({ id }, userId) => id === userId;
+const isOwner: Reader = ({ data }, userId) => !!userId && data.userId === userId;
+const isPublic: Reader = ({ data }) => data.public === true;
+const isOwnerOrPublic: Reader = (doc, userId) => isPublic(doc) || isOwner(doc, userId);
 
-/** Who may read the documents of a collection; the others are read by nobody. */
+/** Who may read the documents of each collection. Clients can't read any other collection. */
 const READERS: Readonly<Record<string, Reader>> = {
-  [`${ACCOUNTS_PROJECT}/users`]: themselves,
-  [`${PROJECT}/users`]: themselves,
-  [`${PROJECT}/days`]: owner,
+  [`${ACCOUNTS_PROJECT}/users`]: isSelf,
+  [`${PROJECT}/users`]: isSelf,
+  [`${PROJECT}/days`]: isOwner,
   ...Object.fromEntries(
     ['categories', 'products', 'recipes', 'meals', 'plans', 'diets'].map((name) => [
       `${PROJECT}/${name}`,
-      ownerOrPublic,
+      isOwnerOrPublic,
     ]),
   ),
-  [`${getProject(App.blog)}/articles`]: everybody,
+  [`${getProject(App.blog)}/articles`]: isPublic,
 };
 
 export const mayRead = (collection: string, doc: Doc, userId?: string) => !!READERS[collection]?.(doc, userId);

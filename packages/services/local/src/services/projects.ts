@@ -1,4 +1,4 @@
 import type { App } from 'core';
 
-/** The database project of a service. */
+/** Returns the id of a service's Firebase project, such as "local-diet-tracker". */
 export const getProject = (app: App) => `local-${app.replace(/[A-Z]/g, (letter) => `-${letter.toLowerCase()}`)}`;

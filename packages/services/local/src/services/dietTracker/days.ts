@@ -30,9 +30,8 @@ import type { Element, Elements } from './elements.js';
 import { type ChildKind, type ElementKind, KINDS, PROJECT } from './kinds.js';
 import { USERS } from './users.js';
 
-/** What the database shows, without the children of the plan. */
+/** The days as clients read them from Firestore, without the children of their plans. */
 const DAYS = `${PROJECT}/days`;
-/** The whole days. */
 const WHOLE_DAYS = `${PROJECT}/wholeDays`;
 
 export type IngredientKind = 'product' | 'recipe';
@@ -45,8 +44,7 @@ export interface Ingredient {
 
 const getSlot = (day: DietTrackerDay, kind: Meal) => day.plan.meals.meals.find(({ meal }) => meal === kind);
 
-/** A meal of a plan with its own children, which stand in the plan. */
-function takeMeal(plan: DietTrackerPlan, mealId: string): DietTrackerMeal {
+function getMealWithChildren(plan: DietTrackerPlan, mealId: string): DietTrackerMeal {
   const entities = plan.children.entities as ChildrenEntities;
   const meal = entities.meals?.[mealId] as Composition;
   return {
@@ -56,10 +54,10 @@ function takeMeal(plan: DietTrackerPlan, mealId: string): DietTrackerMeal {
 }
 
 const getMealById = (day: DietTrackerDay, id: string) =>
-  day.otherMeal.id === id ? day.otherMeal : takeMeal(day.plan, id);
+  day.otherMeal.id === id ? day.otherMeal : getMealWithChildren(day.plan, id);
 
-/** A copy for one day alone, so that food added to it shows on no other. */
-export const toOwn = <T extends { id: string }>(meal: T, userId: string): T => ({
+/** Copies a plan or meal for a single day, so that changes don't affect the original or other days. */
+export const copyForDay = <T extends { id: string }>(meal: T, userId: string): T => ({
   ...meal,
   id: createId(15),
   baseId: meal.id,
@@ -73,7 +71,7 @@ const hasFood = ({ ingredients: { products, recipes } }: DietTrackerMeal) => pro
 const createMeal = (userId: string, types: readonly Meal[]) =>
   prepareMealDietTrackerBFF({ id: createId(15), userId, types, shallow: true, createdAt: now(), updatedAt: now() });
 
-function mark(day: DietTrackerDay, mealId: string, status: Status) {
+function setMealStatus(day: DietTrackerDay, mealId: string, status: Status) {
   day.meals = [...day.meals.filter(({ id }) => id !== mealId), { id: mealId, status }];
 }
 
@@ -83,8 +81,8 @@ function putMeal(day: DietTrackerDay, meal: DietTrackerMeal, kind: Meal) {
 }
 
 /**
- * Puts a changed meal in its place. One without food stays, since somebody may be about to fill it again, but counts as
- * eaten no more.
+ * Replaces a meal of the day. An emptied meal stays, because the user may be about to fill it again, but it no longer
+ * counts as eaten.
  */
 function replaceMeal(day: DietTrackerDay, changed: DietTrackerMeal) {
   const meal = prepareMealDietTrackerBFF({ ...changed, updatedAt: Math.max(now(), changed.updatedAt + 1) });
@@ -95,7 +93,7 @@ function replaceMeal(day: DietTrackerDay, changed: DietTrackerMeal) {
   return meal;
 }
 
-/** What belongs to one day alone, and stands nowhere else. */
+/** Whether a plan or meal exists only as a part of this day. */
 const IS_PART: Readonly<Partial<Record<ElementKind, (day: DietTrackerDay, id: string) => boolean>>> = {
   plan: (day, id) => day.plan.id === id,
   meal: (day, id) => day.otherMeal.id === id || Object.hasOwn(day.plan.children.entities.meals, id),
@@ -104,7 +102,7 @@ const IS_PART: Readonly<Partial<Record<ElementKind, (day: DietTrackerDay, id: st
 export const getPart = (day: DietTrackerDay, kind: ElementKind, id: string) =>
   kind === 'plan' ? day.plan : getMealById(day, id);
 
-/** What each user has planned and eaten, by calendar day. */
+/** What each user has planned and eaten, by date. */
 export class Days {
   constructor(
     private readonly store: Store,
@@ -123,14 +121,13 @@ export class Days {
     return prepareDayDietTrackerBFF(day);
   }
 
-  /** The plan of a day, by its own id. */
   getPlan(dayId: string, planId: string, userId: string): DietTrackerPlan {
     const { plan } = this.get(dayId, userId);
     if (plan.id !== planId) throw new AppError(ERRORS.NOT_FOUND);
     return plan;
   }
 
-  /** The day of a date, a new one when nothing is recorded on it. */
+  /** Returns the day with this date (its start in UTC, in seconds), or a new one that is not stored yet. */
   getByDate(date: unknown, userId: string): DietTrackerDay {
     const timestamp = Number(date);
     if (!Number.isInteger(timestamp / DAY_S)) throw new AppError(ERRORS.WRONG_DATA);
@@ -138,7 +135,7 @@ export class Days {
     return prepareDayDietTrackerBFF({ id: createId(15), userId, timestamp, createdAt: now() });
   }
 
-  /** Stores a day with the totals that follow from its meals. */
+  /** Calculates the totals of a day and stores it. */
   save(day: DietTrackerDay): DietTrackerDay {
     const meals = day.meals.filter(({ id }) => day.plan.meals.meals.some(({ mealId }) => mealId === id));
     const eaten = meals.filter(({ status }) => status === Status.active).map(({ id }) => id);
@@ -154,12 +151,12 @@ export class Days {
     });
     const shown = { ...saved, plan: withoutChildren(saved.plan) };
     this.store.commit([WHOLE_DAYS, day.id, saved], [DAYS, day.id, shown]);
-    this.count(day.userId);
+    this.updateStatistic(day.userId);
     return saved;
   }
 
-  /** Tells the user on how many days something was eaten, and how many of them come one after another up to the last. */
-  private count(userId: string) {
+  /** Updates the number of days with food in the user's statistic, and the length of the latest streak. */
+  private updateStatistic(userId: string) {
     const user = this.store.get(USERS, userId)?.data as DietTrackerUser | undefined;
     if (!user) return;
     const dates = [...this.listOwn(userId)]
@@ -177,14 +174,14 @@ export class Days {
   remove(id: string, userId: string) {
     this.get(id, userId);
     this.store.commit([WHOLE_DAYS, id, null], [DAYS, id, null]);
-    this.count(userId);
+    this.updateStatistic(userId);
   }
 
   clear(userId: string) {
     for (const { id } of this.listOwn(userId)) this.remove(id, userId);
   }
 
-  /** Puts food into the day's first meal of a kind, which is made if need be. */
+  /** Adds food to the day's first meal of a kind. Creates the meal if there is none. */
   addIngredient(day: DietTrackerDay, kind: Meal, ingredient: Ingredient, today: number) {
     if (kind === 'other') {
       if (!day.otherMeal.id) day.otherMeal = createMeal(day.userId, [kind]);
@@ -196,9 +193,9 @@ export class Days {
     return this.addToMeal(day, mealId, ingredient, today);
   }
 
-  /** Puts food into a meal of the day, or changes its portion there. What is recorded up to today counts as eaten. */
+  /** Adds food to a meal of the day, or changes its portion. It counts as eaten unless the day is in the future. */
   addToMeal(day: DietTrackerDay, mealId: string, ingredient: Ingredient, today: number) {
-    if (mealId !== day.otherMeal.id && day.timestamp <= today) mark(day, mealId, Status.active);
+    if (mealId !== day.otherMeal.id && day.timestamp <= today) setMealStatus(day, mealId, Status.active);
     const { element, portionWeight, portionsNumber } = ingredient;
     const meal = getMealById(day, mealId);
     updateChildrenIngredient(meal as Composition, element, portionWeight, portionsNumber, ingredient.kind, 'meal');
@@ -217,25 +214,29 @@ export class Days {
 
   setStatus(day: DietTrackerDay, kind: Meal, status: Status) {
     if (status !== Status.active && status !== Status.removed) throw new AppError(ERRORS.WRONG_DATA);
-    for (const { meal, mealId } of day.plan.meals.meals) if (meal === kind) mark(day, mealId, status);
+    for (const { meal, mealId } of day.plan.meals.meals) if (meal === kind) setMealStatus(day, mealId, status);
     return this.save(day);
   }
 
-  /** Plans a day, with meals of its own. What is eaten stays. */
+  /** Copies a plan and its meals to a day. Meals that were eaten stay. */
   attachPlan(day: DietTrackerDay, source: DietTrackerPlan, diet = { id: '', day: 1 }) {
     const eaten = new Set(day.meals.filter(({ status }) => status === Status.active).map(({ id }) => id));
-    const kept = day.plan.meals.meals.filter(({ mealId }) => eaten.has(mealId) && hasFood(takeMeal(day.plan, mealId)));
-    const plan = preparePlanDietTrackerBFF({ ...toOwn(withoutChildren(source), day.userId), meals: {} });
-    // What is eaten later is not to be taken for all that was planned.
+    const kept = day.plan.meals.meals.filter(
+      ({ mealId }) => eaten.has(mealId) && hasFood(getMealWithChildren(day.plan, mealId)),
+    );
+    const plan = preparePlanDietTrackerBFF({ ...copyForDay(withoutChildren(source), day.userId), meals: {} });
+    // Without planned meals, the day stays open for all of them. Otherwise the app would take the first meal that the
+    // user records for the whole plan.
     if (!source.meals.meals.length && (day.plan.shallow || !kept.length)) plan.shallow = true;
     const planned: DietTrackerDay = { ...day, diet, plan };
     for (const { meal: kind, mealId } of source.meals.meals)
-      if (!kept.some(({ meal }) => meal === kind)) putMeal(planned, toOwn(takeMeal(source, mealId), day.userId), kind);
-    for (const { meal: kind, mealId } of kept) putMeal(planned, takeMeal(day.plan, mealId), kind);
+      if (!kept.some(({ meal }) => meal === kind))
+        putMeal(planned, copyForDay(getMealWithChildren(source, mealId), day.userId), kind);
+    for (const { meal: kind, mealId } of kept) putMeal(planned, getMealWithChildren(day.plan, mealId), kind);
     return this.save(planned);
   }
 
-  /** The day of which a plan or a meal is part, if it is part of any. */
+  /** Returns the day that a plan or meal is a part of, or `undefined`. */
   findHolder(kind: ElementKind, id: string, userId: string) {
     for (const day of this.listOwn(userId)) if (IS_PART[kind]?.(day, id)) return prepareDayDietTrackerBFF(day);
     return undefined;
@@ -263,18 +264,18 @@ export class Days {
     );
   }
 
-  /** Whether the element stands in any day. */
-  isHeld(kind: ChildKind, id: string, userId: string) {
+  isUsed(kind: ChildKind, id: string, userId: string) {
     return this.listHolders(kind, id, userId).length > 0;
   }
 
-  /** Carries a changed food into all that is recorded, as the app does with the forks that it holds. */
+  /** Updates a changed product or recipe in all days that contain it, as the app does in its forks. */
   update(kind: ElementKind, id: string, userId: string) {
     if (kind !== 'product' && kind !== 'recipe') return;
     for (const stored of this.listHolders(kind, id, userId)) {
       const day = prepareDayDietTrackerBFF(stored);
       const mealIds = [day.otherMeal.id, ...day.plan.meals.meals.map((entry) => entry.mealId)];
-      // All are taken before any is replaced: meals of a plan share their food, and would look current after the first.
+      // Read all meals before replacing any. They share the food in the plan, so after the first replacement the others
+      // would look up to date.
       for (const meal of mealIds.map((mealId) => getMealById(day, mealId))) {
         const current = this.elements.withCurrentChildren('meal', meal as DietTrackerMeal & Holder, userId);
         if (current !== meal) replaceMeal(day, current);

@@ -25,8 +25,8 @@ async function register() {
   return idToken as string;
 }
 
-/** A new user, as a function that asks the service. */
-async function enter(time_zone = '') {
+/** Registers a new user, and returns a function that sends requests for them. */
+async function createClient(time_zone = '') {
   const idToken = await register();
   return (method: string, path: string, body?: object, requestId = '') =>
     post(`api/${path}`, {
@@ -35,14 +35,14 @@ async function enter(time_zone = '') {
       body: body && JSON.stringify(body),
     });
 }
-type Ask = Awaited<ReturnType<typeof enter>>;
+type Ask = Awaited<ReturnType<typeof createClient>>;
 
 const portion = (portionWeight: number, portionsNumber = 1) => ({ portionWeight, portionsNumber });
 const eat = (ask: Ask, date: number, meal: string, food: string, weight: number) =>
   ask('PUT', `days/${date}/meals/ingredients/${food}`, { ...portion(weight), meal });
 
-test('a search finds the best name first, and pages through the rest', async () => {
-  const ask = await enter();
+test('returns the best match of a search first, and the others page by page', async () => {
+  const ask = await createClient();
   const found = await ask('GET', 'products/lookup?name=apple&limit=10');
   expect(found.allIds[0]).toBe('apple');
   const first = await ask('GET', 'products/lookup?name=a&limit=10');
@@ -51,13 +51,13 @@ test('a search finds the best name first, and pages through the rest', async () 
   expect(next).toMatchObject({ page: 2, paginatedBase: 20 });
   expect(first.allIds).not.toEqual(expect.arrayContaining(next.allIds));
   expect((await ask('GET', 'products/lookup?public=false')).allIds).toEqual([]);
-  expect((await ask('GET', 'products/lookup?public=true')).allIds).toContain('apple'); // eaten most
+  expect((await ask('GET', 'products/lookup?public=true')).allIds).toContain('apple'); // among the most popular
   const light = await ask('GET', 'recipes/lookup?calories=100&calories=200&dietTypes=vegan&name=soup');
   expect(light.allIds).toEqual(['tomato-soup']);
 });
 
-test('food of today counts at once and can be corrected; an emptied meal stays until a plan fills it', async () => {
-  const ask = await enter();
+test('counts food of today immediately, and keeps an emptied meal until a plan replaces it', async () => {
+  const ask = await createClient();
   const { day } = await eat(ask, today, 'lunch', 'products/apple', 180);
   expect(day.nutrients.calories).toBeCloseTo(52 * 1.8);
   const more = await eat(ask, today, 'other', 'recipes/tomato-soup', 334);
@@ -72,7 +72,7 @@ test('food of today counts at once and can be corrected; an emptied meal stays u
   const [{ mealId }] = empty.day.plan.meals.meals;
   await ask('PUT', `meals/${mealId}/ingredients/products/apple?ancestorType=day&ancestorId=${day.id}`, portion(90));
   const again = await ask('GET', `days/${day.id}`);
-  expect(again.day.nutrients.calories).toBeCloseTo(52 * 0.9); // filled from the meal's own page
+  expect(again.day.nutrients.calories).toBeCloseTo(52 * 0.9); // added on the meal's own page
   await ask('DELETE', `days/${day.id}/meals/ingredients/products/apple`, { meal: 'lunch' });
   const planned = await ask('POST', `days/${today}/schedule/plans/balanced-day`);
   const lunches = planned.day.plan.meals.meals.filter(({ meal }: { meal: string }) => meal === 'lunch');
@@ -83,16 +83,16 @@ test('food of today counts at once and can be corrected; an emptied meal stays u
 test.each([
   ['Etc/GMT-14', 14],
   ['Etc/GMT+12', -12],
-  ['Etc/Unknown', 14], // as some browsers say
-])('food counts as eaten up to the date in %s, where the user is', async (zone, hours) => {
-  const ask = await enter(zone);
+  ['Etc/Unknown', 14], // sent by some browsers
+])('counts food as eaten up to the current date in the time zone %s', async (zone, hours) => {
+  const ask = await createClient(zone);
   const date = Math.floor((Date.now() / 1000 + hours * HOUR_S) / DAY_S) * DAY_S;
   const getEaten = async (day: number) => (await eat(ask, day, 'lunch', 'products/apple', 100)).day.nutrients.calories;
   expect([await getEaten(date), await getEaten(date + DAY_S)]).toEqual([52, 0]);
 });
 
-test('of two snacks in a day, the one whose page is open gets the food', async () => {
-  const ask = await enter();
+test('adds food to the snack whose page is open, not to another one of the day', async () => {
+  const ask = await createClient();
   const { plan } = await ask('POST', 'plans', { name: 'Hungry' });
   const ids = ['apple-and-nuts', (await ask('POST', 'meals', { name: 'Second' })).meal.id];
   for (const id of ids) await ask('PUT', `plans/${plan.id}/meals/${id}`, { meal: 'snack' });
@@ -103,8 +103,8 @@ test('of two snacks in a day, the one whose page is open gets the food', async (
   expect(meal.ingredients.products.map(({ productId }: { productId: string }) => productId)).toEqual(['banana']);
 });
 
-test('the days with food count, and those in a row up to the last', async () => {
-  const ask = await enter();
+test('counts the days with food, and the length of the latest streak', async () => {
+  const ask = await createClient();
   await ask('POST', 'users', {});
   const days: { id: string; userId: string }[] = [];
   for (const ago of [4, 2, 1, 0]) days.push((await eat(ask, today - ago * DAY_S, 'dinner', 'products/egg', 100)).day);
@@ -114,8 +114,8 @@ test('the days with food count, and those in a row up to the last', async () => 
   expect(await getStatistic()).toEqual({ tracked: 3, strikes: { length: 2, latestTimestamp: today - DAY_S } });
 });
 
-test('a diet plans its days, each with meals of its own; what is eaten stays and what is marked counts', async () => {
-  const ask = await enter();
+test('plans the days of a diet with separate meals, keeps eaten food, and counts meals marked as eaten', async () => {
+  const ask = await createClient();
   await eat(ask, today, 'breakfast', 'products/banana', 118);
   const { dayList } = await ask('POST', `days/${today}/schedule/diets/vegetarian-days`);
   expect(dayList.map(({ timestamp }: { timestamp: number }) => (timestamp - today) / DAY_S)).toEqual([0, 1, 2]);
@@ -142,8 +142,8 @@ test('a diet plans its days, each with meals of its own; what is eaten stays and
   expect((await ask('GET', `days/${second.id}`)).day).toEqual(second);
 });
 
-test('who changes an element of the catalogue gets a fork, also of what it is in; others see nothing of it', async () => {
-  const [ask, other] = [await enter(), await enter()];
+test('changes an element of the catalogue only for the user, also in elements that contain it', async () => {
+  const [ask, other] = [await createClient(), await createClient()];
   const { meal } = await ask('GET', 'meals/apple-and-nuts');
   const { meal: mine } = await ask('PUT', 'meals/apple-and-nuts/ingredients/products/almonds', portion(40));
   const calories = ({ ingredients }: typeof meal) => ingredients.combined.nutrients.calories;
@@ -159,11 +159,11 @@ test('who changes an element of the catalogue gets a fork, also of what it is in
   expect((await other('GET', 'products/apple')).product.name).toBe('Apple');
 });
 
-test('a changed food reaches all that holds it, also inside a recipe, until the change is taken back', async () => {
-  const ask = await enter();
+test('updates everything that contains a changed food, also inside a recipe, until the change is undone', async () => {
+  const ask = await createClient();
   const { day } = await ask('POST', `days/${today}/schedule/plans/balanced-day`);
   await ask('POST', `days/${day.id}/meals/status`, { meal: 'breakfast', status: 'active' });
-  await eat(ask, today, 'lunch', 'products/banana', 50); // beside that of the breakfast
+  await eat(ask, today, 'lunch', 'products/banana', 50); // in addition to the one in the breakfast
   const read = async () => [
     (await ask('GET', `days/${day.id}`)).day.nutrients.calories,
     (await ask('GET', 'meals/pancakes-and-fruit')).meal.ingredients.combined.nutrients.calories,
@@ -171,7 +171,7 @@ test('a changed food reaches all that holds it, also inside a recipe, until the 
   ];
   const before = await read();
   await ask('PUT', 'products/banana', { nutrients: { calories: 189 } });
-  const changed = await read(); // a serving of the pancakes has 118 g
+  const changed = await read(); // a serving of the pancakes contains 118 g
   const more = changed.map((calories, i) => calories - before[i]);
   expect(more).toEqual([118 + 50, 118, 118].map((calories) => expect.closeTo(calories)));
   await ask('DELETE', 'products/banana');
@@ -184,8 +184,8 @@ test('a changed food reaches all that holds it, also inside a recipe, until the 
   expect((await read())[0]).toBeCloseTo(eaten.day.nutrients.calories);
 });
 
-test('the plan and the meals of a day are found by their ids, and belong to no other day', async () => {
-  const ask = await enter();
+test('finds the plan and the meals of a day by their ids, and changes them only in that day', async () => {
+  const ask = await createClient();
   const { dayList } = await ask('POST', `days/${today}/schedule/diets/vegetarian-days`);
   const [{ id: dayId, plan }, other] = dayList;
   const getMeals = async (): Promise<Record<string, string>> =>
@@ -206,12 +206,12 @@ test('the plan and the meals of a day are found by their ids, and belong to no o
   expect(meals).toMatchObject({ snack, supper: dinner, dinner: expect.not.stringMatching('light-supper') });
   await ask('POST', `days/${dayId}/meals/status`, { meal: 'supper', status: 'active' });
   await ask('DELETE', `plans/${plan.id}`);
-  expect(await getMeals()).toEqual({ supper: dinner }); // what is eaten stays
+  expect(await getMeals()).toEqual({ supper: dinner }); // the eaten meal stays
   expect((await ask('GET', `days/${other.id}`)).day).toEqual(other);
 });
 
-test('a plan without meals leaves a day open for all of them', async () => {
-  const ask = await enter();
+test('leaves a day open for all meals if its plan has none', async () => {
+  const ask = await createClient();
   const { plan } = await ask('POST', 'plans', { name: 'Free day' });
   const schedule = (id: string) => ask('POST', `days/${today}/schedule/plans/${id}`);
   expect((await schedule(plan.id)).day.plan).toMatchObject({ name: 'Free day', shallow: true });
@@ -220,8 +220,8 @@ test('a plan without meals leaves a day open for all of them', async () => {
   expect((await schedule('balanced-day')).day.plan.shallow).toBe(false);
 });
 
-test('the plan of a day can be planned for another day, by its owner', async () => {
-  const [ask, other] = [await enter(), await enter()];
+test('lets only the owner copy the plan of a day to another day', async () => {
+  const [ask, other] = [await createClient(), await createClient()];
   const { day } = await ask('POST', `days/${today}/schedule/plans/balanced-day`);
   const path = `days/${today + DAY_S}/schedule/plans/${day.plan.id}?ancestorType=day&ancestorId=${day.id}`;
   const { day: next } = await ask('POST', path);
@@ -231,8 +231,8 @@ test('the plan of a day can be planned for another day, by its owner', async () 
   expect(await other('POST', path)).toMatchObject({ status: 403 });
 });
 
-test('an element is made once, also when its reply was lost and the form is sent again', async () => {
-  const [ask, other] = [await enter(), await enter()];
+test('creates an element only once if the form is sent again after a lost response', async () => {
+  const [ask, other] = [await createClient(), await createClient()];
   const make = (who: Ask, name: string, requestId: string) =>
     who('POST', 'meals', { name, types: ['lunch'] }, requestId);
   const { meal } = await make(ask, 'Leftovers', 'r1');
@@ -244,8 +244,8 @@ test('an element is made once, also when its reply was lost and the form is sent
   expect((await make(ask, 'Leftovers', 'r1')).meal).toMatchObject({ name: 'Leftovers', deleted: false });
 });
 
-test('what was removed is gone, but can still be changed in what holds it', async () => {
-  const ask = await enter();
+test('reports removed elements as missing, unless another element or a day still contains them', async () => {
+  const ask = await createClient();
   const make = async (kind: string) => `${kind}s/${(await ask('POST', `${kind}s`, { name: 'Mine' }))[kind].id}`;
   for (const kind of ['product', 'recipe', 'meal', 'plan', 'diet']) {
     const path = await make(kind);
@@ -265,12 +265,12 @@ test('what was removed is gone, but can still be changed in what holds it', asyn
 
   await ask('PUT', 'products/almonds', { nutrients: { calories: 100 } });
   await ask('PUT', `${recipe}/ingredients/products/almonds`, portion(100));
-  await ask('DELETE', 'products/almonds'); // as the catalogue has it again
+  await ask('DELETE', 'products/almonds'); // restores the original
   expect((await ask('GET', meal)).meal.ingredients.combined.nutrients.calories).toBeCloseTo(579);
 });
 
-test('an own recipe is complete, hidden from others, and cannot hold itself', async () => {
-  const [ask, other] = [await enter(), await enter()];
+test('creates a complete recipe that others cannot see or change, and that cannot contain itself', async () => {
+  const [ask, other] = [await createClient(), await createClient()];
   const { recipe } = await ask('POST', 'recipes', { name: 'Toast', servings: 2 });
   const path = `recipes/${recipe.id}`;
   const { recipe: filled } = await ask('PUT', `${path}/ingredients/products/wholewheat-flour`, portion(120));
@@ -288,8 +288,8 @@ test('an own recipe is complete, hidden from others, and cannot hold itself', as
   expect(await ask('DELETE', path)).toEqual({ status: 200, ok: true, recipeId: recipe.id });
 });
 
-test('a list of public plans leaves out what is the user’s own', async () => {
-  const ask = await enter();
+test('leaves the user’s own plans out of the list of public plans', async () => {
+  const ask = await createClient();
   const { plan } = await ask('POST', 'plans', { name: 'My day' });
   const list = async (query: string) =>
     (await ask('GET', `plans/bit?${query}`)).planList.map(({ id }: { id: string }) => id);
@@ -297,7 +297,7 @@ test('a list of public plans leaves out what is the user’s own', async () => {
   expect(await list('')).toEqual(expect.arrayContaining([plan.id, 'balanced-day']));
 });
 
-test('an uploaded picture is served back', async () => {
+test('serves uploaded pictures, and refuses other files', async () => {
   const idToken = await register();
   const upload = (type: string) => {
     const body = new FormData();

@@ -20,7 +20,7 @@ import type { FoodNames } from '../../catalogue/products.js';
 import type { Call, Route } from '../../http/routes.js';
 import type { Uploads } from '../../http/uploads.js';
 import { createId } from '../../signIn/tokens.js';
-import { type Days, getPart, type IngredientKind, toOwn } from './days.js';
+import { copyForDay, type Days, getPart, type IngredientKind } from './days.js';
 import type { Element, Elements } from './elements.js';
 import { type ElementKind, KINDS } from './kinds.js';
 import { runQuery, search, toQuery } from './lookup.js';
@@ -33,7 +33,6 @@ interface Context {
   readonly foodNames: FoodNames;
 }
 
-/** A positive number of the body, as portions have them. */
 export function getAmount({ body }: Call, key: string) {
   const amount = Number(body[key]);
   if (!(amount > 0) || amount > 1e6) throw new AppError(ERRORS.WRONG_DATA);
@@ -49,24 +48,23 @@ const reply = (kind: ElementKind, element: object) => ({ ok: true, [kind]: KINDS
 
 const getId = ({ params }: Call, kind: ElementKind) => params[`${kind}Id`] as string;
 
-/** One that was removed, too. */
-const getAny = (call: Call, kind: ElementKind, { elements }: Context) =>
+const getEvenIfRemoved = (call: Call, kind: ElementKind, { elements }: Context) =>
   elements.get(kind, getId(call, kind), call.userId);
 
-/** What was removed is gone, unless something else of the user's still holds it. */
-function getOne(call: Call, kind: ElementKind, context: Context) {
-  const element = getAny(call, kind, context);
+/** Throws if the element was removed, unless another element or a day of the user still contains it. */
+function getExisting(call: Call, kind: ElementKind, context: Context) {
+  const element = getEvenIfRemoved(call, kind, context);
   if (!element.deleted) return element;
   const { userId } = call;
   const { elements, days } = context;
   const { id } = element;
-  if (kind !== 'diet' && [elements, days].some((holders) => holders.isHeld(kind, id, userId))) return element;
+  if (kind !== 'diet' && [elements, days].some((holders) => holders.isUsed(kind, id, userId))) return element;
   throw new AppError(ERRORS.NOT_FOUND);
 }
 
 type Edit = (element: Element, isInDay: boolean) => Element;
 
-/** Changes an element: in the day to which it belongs, or else by itself, which all that holds it then follows. */
+/** Changes a plan or meal that is a part of a day, or an element and everything that contains it. */
 function write(call: Call, kind: ElementKind, context: Context, edit: Edit) {
   const { userId } = call;
   const { elements, days } = context;
@@ -77,18 +75,18 @@ function write(call: Call, kind: ElementKind, context: Context, edit: Edit) {
       kind,
       days.changePart(day, kind, id, (part) => edit(part, true)),
     );
-  const saved = elements.save(kind, edit(getOne(call, kind, context), false), userId);
+  const saved = elements.save(kind, edit(getExisting(call, kind, context), false), userId);
   days.update(kind, id, userId);
   return reply(kind, saved);
 }
 
-function read(call: Call, kind: ElementKind, context: Context, get = getOne) {
+function read(call: Call, kind: ElementKind, context: Context, get = getExisting) {
   const id = getId(call, kind);
   const day = context.days.findHolder(kind, id, call.userId);
   return day ? getPart(day, kind, id) : get(call, kind, context);
 }
 
-/** Follows from the request, so that one whose reply was lost makes no second element when it comes again. */
+/** Derives the id from the request id, so that a repeated request doesn't create a second element. */
 const getNewId = ({ userId, requestId }: Call, kind: ElementKind) =>
   requestId
     ? createHash('sha256')
@@ -118,12 +116,11 @@ function remove(call: Call, kind: ElementKind, { elements, days }: Context) {
   return { ok: true, [`${kind}Id`]: id };
 }
 
-/** What can be done with one kind of element. */
 function createKindRoutes(kind: ElementKind, context: Context): readonly Route[] {
   const { elements, uploads, foodNames } = context;
   const { collection, prepare, buildQuery } = KINDS[kind];
   const path = `api/${collection}`;
-  const one = `${path}/:${kind}Id`;
+  const elementPath = `${path}/:${kind}Id`;
 
   const bit = (element: Element) => withoutChildren(prepare(element));
   const bits: readonly Route[] = [
@@ -138,9 +135,9 @@ function createKindRoutes(kind: ElementKind, context: Context): readonly Route[]
     },
     {
       method: 'GET',
-      path: `${one}/bit`,
-      // The diary asks for the diet of its days, which may have been removed.
-      handle: (call) => ({ ok: true, [kind]: bit(read(call, kind, context, getAny)) }),
+      path: `${elementPath}/bit`,
+      // The diary requests the diet of its days, even after it was removed.
+      handle: (call) => ({ ok: true, [kind]: bit(read(call, kind, context, getEvenIfRemoved)) }),
     },
   ];
 
@@ -156,25 +153,24 @@ function createKindRoutes(kind: ElementKind, context: Context): readonly Route[]
     },
     ...(kind === 'diet' || kind === 'plan' ? bits : []),
     { method: 'POST', path, handle: (call) => create(call, kind, context) },
-    { method: 'GET', path: one, handle: (call) => reply(kind, read(call, kind, context)) },
+    { method: 'GET', path: elementPath, handle: (call) => reply(kind, read(call, kind, context)) },
     {
       method: 'PUT',
-      path: one,
+      path: elementPath,
       handle: (call) => write(call, kind, context, (element) => elements.edit(kind, element, call.body, call.lang)),
     },
     {
       method: 'POST',
-      path: `${one}/upload`,
+      path: `${elementPath}/upload`,
       handle: async (call) => {
         const previewUrl = await uploads.save(call.file);
         return write(call, kind, context, (element) => ({ ...element, previewUrl }));
       },
     },
-    { method: 'DELETE', path: one, handle: (call) => remove(call, kind, context) },
+    { method: 'DELETE', path: elementPath, handle: (call) => remove(call, kind, context) },
   ];
 }
 
-/** Recipes and meals are made of products and recipes. */
 function createIngredientRoutes(kind: 'recipe' | 'meal', childKind: IngredientKind, context: Context): Route[] {
   const path = `api/${KINDS[kind].collection}/:${kind}Id/ingredients/${KINDS[childKind].collection}/:elementId`;
 
@@ -221,7 +217,7 @@ function createIngredientRoutes(kind: 'recipe' | 'meal', childKind: IngredientKi
   ];
 }
 
-/** Plans are made of meals, diets of plans. */
+/** Routes that add meals to a plan and plans to a diet, and remove them. */
 function createPartRoutes(context: Context): readonly Route[] {
   const { elements } = context;
   const change = (kind: 'plan' | 'diet', call: Call, edit: (element: unknown, isInDay: boolean) => unknown) =>
@@ -244,7 +240,7 @@ function createPartRoutes(context: Context): readonly Route[] {
           const known = plan.meals.meals?.find((entry) => entry.mealId === mealId);
           if (known) return Object.assign(known, { meal: kind, start: time, end: time });
           const meal = elements.get('meal', mealId, call.userId) as unknown as Composition;
-          return updateChildrenMeal(plan, isInDay ? toOwn(meal, call.userId) : meal, kind, time, time);
+          return updateChildrenMeal(plan, isInDay ? copyForDay(meal, call.userId) : meal, kind, time, time);
         });
       },
     },

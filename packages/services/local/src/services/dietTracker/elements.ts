@@ -14,7 +14,6 @@ import { now } from '../../signIn/tokens.js';
 import { merge, pick } from '../merge.js';
 import { type ChildKind, type ElementKind, getChildren, KINDS, PROJECT } from './kinds.js';
 
-/** What all kinds of element have in common. */
 export interface Element {
   readonly id: string;
   readonly name: string;
@@ -30,24 +29,25 @@ export interface Element {
 
 type Holder = Pick<Element, 'id' | 'updatedAt' | 'children'>;
 
-const FORKS = `${PROJECT}/copies`; // as the files of earlier versions name them
+const FORKS = `${PROJECT}/copies`; // the name in existing data files
 const HOLDER_KINDS = ['recipe', 'meal', 'plan', 'diet'] as const;
 
 const getPath = (kind: ElementKind) => `${PROJECT}/${KINDS[kind].collection}`;
 const getForkId = (kind: ElementKind, id: string, userId: string) => `${userId} ${kind} ${id}`;
 
-/** Whether a value has all that the model has, each of the same type. */
-function isLike(model: unknown, value: unknown): boolean {
+/** Whether a value has all fields of the model, with values of the same types. */
+function hasSameTypes(model: unknown, value: unknown): boolean {
   if (Array.isArray(model)) return Array.isArray(value);
-  if (isRecord(model)) return isRecord(value) && Object.keys(model).every((key) => isLike(model[key], value[key]));
+  if (isRecord(model))
+    return isRecord(value) && Object.keys(model).every((key) => hasSameTypes(model[key], value[key]));
   return typeof value === typeof model;
 }
 
 /**
- * Whether all copies, at any depth, are of the same times. That of a direct child would not tell of a change which is
- * taken back, when something else in it was changed later.
+ * Whether all children, at any depth, have the same `updatedAt`. Comparing only direct children would miss a change
+ * that is undone after something else in the same child has changed.
  */
-const hasSame = (entities: ChildrenEntities, known: ChildrenEntities | null = {}) =>
+const hasSameVersions = (entities: ChildrenEntities, known: ChildrenEntities | null = {}) =>
   Object.entries(entities).every(([kind, copies]) => {
     const others = known?.[kind as keyof ChildrenEntities] as Record<string, Holder> | undefined;
     return Object.values(copies as Record<string, Holder>).every(
@@ -63,12 +63,12 @@ function withServingPortion(recipe: Recipe & { portions: Portion[] }) {
 }
 
 /**
- * The elements as each user has them: the catalogue, which nobody changes, the users' own elements, and the forks
- * that users get when they change an element of the catalogue.
+ * The elements as each user sees them: the catalogue, which never changes, the users' own elements, and the forks that
+ * users get when they change an element of the catalogue.
  */
 export class Elements {
   private lastChange = 0;
-  /** In how many of the catalogue's meals, plans and diets each element stands as it is. */
+  /** How many meals, plans and diets contain each element directly, by id. Searches list popular elements first. */
   private readonly uses = new Map<string, number>();
 
   constructor(private readonly store: Store) {
@@ -77,7 +77,7 @@ export class Elements {
         for (const [, id] of getChildren(kind, data)) this.uses.set(id, (this.uses.get(id) ?? 0) + 1);
   }
 
-  /** Later than all changes before, also within one second: by it a holder sees that a child has changed. */
+  /** Returns a later time for each change, even within the same second, because `hasSameVersions` compares them. */
   private getChangeTime() {
     this.lastChange = Math.max(now(), this.lastChange + 1);
     return this.lastChange;
@@ -91,7 +91,7 @@ export class Elements {
     return this.store.get(FORKS, getForkId(kind, id, userId))?.data as Element | undefined;
   }
 
-  /** The element as the user has it; the caller may change what it gets. */
+  /** Returns the element as the user sees it. The result is a copy that the caller may change. */
   get(kind: ElementKind, id: string, userId: string): Element {
     const element = this.getDocument(kind, id);
     if (!element) throw new AppError(ERRORS.NOT_FOUND);
@@ -99,7 +99,10 @@ export class Elements {
     return structuredClone(this.withCurrentChildren(kind, this.getFork(kind, id, userId) ?? element, userId));
   }
 
-  /** The element with all in it as the user has that now, and the totals that follow; itself when nothing differs. */
+  /**
+   * Returns the element with the user's current version of everything in it, and with new totals. Returns the same
+   * object if nothing has changed.
+   */
   withCurrentChildren<T extends Holder>(kind: ElementKind, element: T, userId: string): T {
     if (kind === 'product') return element;
     const entities: ChildrenEntities = { products: {}, recipes: {}, meals: {}, plans: {} };
@@ -114,12 +117,12 @@ export class Elements {
       Object.assign(entities[collection] as object, { [id]: withoutChildren(child) });
       updatedAt = Math.max(updatedAt, child.updatedAt);
     }
-    return hasSame(entities, element.children?.entities)
+    return hasSameVersions(entities, element.children?.entities)
       ? element
       : { ...recalculate(kind, { ...element, children: { entities } }), updatedAt };
   }
 
-  /** All that the user can see of a kind: what is the user's own, and the rest with what people eat most first. */
+  /** Lists the user's own elements and forks of a kind, and all other public elements, the most popular first. */
   list(kind: ElementKind, userId: string) {
     const own: Element[] = [];
     const others: Element[] = [];
@@ -139,8 +142,8 @@ export class Elements {
     return !!element && !element.deleted;
   }
 
-  /** Whether anything that the user has holds the element. */
-  isHeld(kind: ChildKind, id: string, userId: string) {
+  /** Whether the user has an element or fork that contains this element. */
+  isUsed(kind: ChildKind, id: string, userId: string) {
     return HOLDER_KINDS.some((holderKind) =>
       this.list(holderKind, userId).own.some((holder) => holds(holder, KINDS[kind].collection, id)),
     );
@@ -151,20 +154,20 @@ export class Elements {
     return this.save(kind, this.edit(kind, element, body, lang), userId);
   }
 
-  /** Takes over what a form has sent. Texts of the user's own hide those by language. */
+  /** Applies the changes from a form. Once the user has written a text, the app no longer shows the translations. */
   edit(kind: ElementKind, element: Element, body: Readonly<Record<string, unknown>>, lang: LangSet): Element {
     const { fields, prepare } = KINDS[kind];
     const changes = pick(body, ...fields);
     const hasText = 'name' in changes || 'description' in changes;
     const edited = { ...merge(element, changes), ...(hasText && { originLang: lang }) };
-    if (!isLike(pick(prepare({}), ...fields), edited)) throw new AppError(ERRORS.WRONG_DATA);
+    if (!hasSameTypes(pick(prepare({}), ...fields), edited)) throw new AppError(ERRORS.WRONG_DATA);
     if (kind === 'product') return edited;
     const whole =
       kind === 'recipe' ? withServingPortion(edited as unknown as Recipe & { portions: Portion[] }) : edited;
     return recalculate(kind, whole as Element);
   }
 
-  /** Stores an element: as the user's fork when it is the catalogue's. */
+  /** Stores an element. If it belongs to the catalogue, stores it as the user's fork. */
   save(kind: ElementKind, element: Element, userId: string): Element {
     this.put(kind, element, userId);
     this.updateHolders(userId);
@@ -181,7 +184,7 @@ export class Elements {
     );
   }
 
-  /** Lists and live documents show elements as they are stored, so what is the user's own follows at once. */
+  /** Updates the user's elements that contain a changed one. Lists and Firestore return elements as they are stored. */
   private updateHolders(userId: string) {
     for (const kind of HOLDER_KINDS)
       for (const element of this.list(kind, userId).own) {
@@ -190,7 +193,7 @@ export class Elements {
       }
   }
 
-  /** Removes what is the user's own; a fork gives way to what it was made of. */
+  /** Removes an element of the user. Removing a fork restores the element of the catalogue. */
   remove(kind: ElementKind, id: string, userId: string) {
     const element = this.get(kind, id, userId);
     if (element.userId === userId) this.put(kind, { ...element, deleted: true, deletedAt: now() } as Element, userId);
@@ -199,7 +202,6 @@ export class Elements {
     this.updateHolders(userId);
   }
 
-  /** Forgets all that is the user's own. */
   clear(userId: string) {
     for (const id of [...this.store.collection(FORKS).keys()])
       if (id.startsWith(`${userId} `)) this.store.commit([FORKS, id, null]);

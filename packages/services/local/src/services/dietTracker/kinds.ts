@@ -18,7 +18,7 @@ import { getProject } from '../projects.js';
 
 export const PROJECT = getProject(App.dietTracker);
 
-/** The kinds of element: where they are kept, how they are shaped and listed, and which fields their forms send. */
+/** For each kind of element: its collection, how it is normalized and listed, and which fields its form can change. */
 export const KINDS = {
   product: {
     collection: 'products',
@@ -54,7 +54,7 @@ export const KINDS = {
 export type ElementKind = keyof typeof KINDS;
 export type ChildKind = Exclude<ElementKind, 'diet'>;
 
-/** What an element is made of directly. */
+/** Returns the direct children of an element. */
 export function getChildren(kind: ElementKind, element: object): readonly (readonly [kind: ChildKind, id: string])[] {
   if (kind === 'product') return [];
   if (kind === 'plan') return ((element as Plan).meals.meals ?? []).map(({ mealId }) => ['meal', mealId]);

@@ -4,7 +4,7 @@ import { ANY_USER_ID } from 'queries';
 import { compare } from '../../documents/values.js';
 import type { Element } from './elements.js';
 
-/** A query as text, with what stands in it more than once as a list. */
+/** Converts query parameters to an object. Parameters that occur more than once become arrays. */
 export const toQuery = (params: URLSearchParams) =>
   Object.fromEntries(
     [...new Set(params.keys())].map((key) => {
@@ -28,7 +28,7 @@ const TESTS: Readonly<Record<Condition[1], (found: unknown, wanted: unknown) => 
 
 type BuildQuery = (userId: string, params: ListParams, documentId: () => string) => QueryDescriptor;
 
-/** The elements that a list query of the app would give. */
+/** Runs one of the app's Firestore list queries on the given elements. */
 export function runQuery(elements: readonly Element[], build: BuildQuery, query: Readonly<Record<string, unknown>>) {
   const { condition, limit, orderBy } = build(ANY_USER_ID, { query }, () => 'id');
   const conditions = condition as readonly Condition[];
@@ -52,8 +52,8 @@ const getCalories = (element: object) =>
 const PAGE = 10;
 
 /**
- * One page of a search: ten of the user's own elements and ten of the catalogue's, each with its own counter. The
- * user's library has only his own.
+ * Returns one page of search results: up to 10 of the user's own elements and 10 of the others, each with its own
+ * offset. A search in the user's library returns only their own.
  */
 export function search(
   { own, others }: { own: readonly Element[]; others: readonly Element[] },

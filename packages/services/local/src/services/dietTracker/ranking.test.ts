@@ -54,12 +54,12 @@ test.each<[LangSet, Record<string, string>]>([
       cheese: 'gouda',
     },
   ],
-])('what people type in "%s" comes first', (lang, words) => {
+])('finds the expected foods first for common searches in "%s"', (lang, words) => {
   const first = Object.fromEntries(Object.keys(words).map((word) => [word, search(lang, word)[0]]));
   expect(first).toEqual(words);
 });
 
-test('whole words come before letters, and "milk" gives no milkfish before milk', () => {
+test('ranks whole words before parts of words, so that "milk" finds milk before milkfish', () => {
   const found = search('en', 'milk');
   const at = (id: string) => found.indexOf(id);
   expect(at('whole-milk')).toBeLessThan(at('milk-powder'));
@@ -68,7 +68,7 @@ test('whole words come before letters, and "milk" gives no milkfish before milk'
   expect(search('en', 'qwertz')).toEqual([]);
 });
 
-test('a food that somebody has corrected is found by all of its names, until it is renamed', () => {
+test('finds a food that the user has changed by all of its names, until it is renamed', () => {
   const eggplant = documents.products.find(({ id }) => id === 'eggplant');
   const find = (name: string) => {
     const corrected = { ...eggplant, name, originLang: 'en' } as unknown as Element;
@@ -77,7 +77,7 @@ test('a food that somebody has corrected is found by all of its names, until it 
   expect(['Eggplant', 'Melanzana'].map(find)).toEqual([1, 0]);
 });
 
-test('names are found in every script, however carefully they are typed', () => {
+test('finds names in every script, even without accents', () => {
   const cases: [LangSet, name: string, typed: string][] = [
     ['vi', 'Phở bò', 'pho bo'],
     ['vi', 'Đậu phụ', 'dau phu'],

@@ -15,7 +15,7 @@ import { PROJECT } from './kinds.js';
 
 export const USERS = `${PROJECT}/users`;
 
-/** Has a write find nothing for who has no record: another device may not know yet that the account was removed. */
+/** Refuses changes by users who are not registered. Their device may not know yet that the user was deleted. */
 export const forRegistered =
   (store: Store) =>
   (route: Route): Route => ({
@@ -26,12 +26,11 @@ export const forRegistered =
     },
   });
 
-/** The diet tracker's own record of each user. */
 export function createUserRoutes(
   store: Store,
   signIn: SignIn,
   accounts: Accounts,
-  /** Deletes all that the user has recorded and made. */
+  /** Deletes all days and elements of the user. */
   clear: (userId: string) => void,
 ): readonly Route[] {
   const find = (userId: string) => store.get(USERS, userId)?.data as DietTrackerUser | undefined;

@@ -9,11 +9,11 @@ const { documents } = createCatalogue('');
 const { products, categories } = documents;
 const ids = new Set(products.map(({ id }) => id));
 
-test('every food has an id of its own, a picture, energy that follows from what is in it, and portions that differ', () => {
+test('gives every food a unique id, a picture, plausible calories and different portions', () => {
   expect(ids.size).toBe(products.length);
   const wrong = products.filter(({ id, previewUrl, portions, nutrients }) => {
     const { macro, other, calories } = nutrients;
-    // Alcohol counts, in milligrams; fiber and acids give less than the other carbs.
+    // Alcohol is in milligrams. The tolerance is for fiber and acids, which have less energy than other carbs.
     const energy = 4 * (macro.proteins.value + macro.carbs.value) + 9 * macro.fats.value + (7 * other.alcohol) / 1000;
     const isOdd = Math.abs(energy - calories) > 30 + 0.25 * calories + 4 * macro.carbs.types.fiber;
     const hasWords = portions.every(({ alias }) => alias === 'default' || Object.hasOwn(PORTION_WORDS, alias));
@@ -27,11 +27,11 @@ test('every food has an id of its own, a picture, energy that follows from what 
       !/^[a-z0-9-]+$/.test(id)
     );
   });
-  // Their carbs are sugar alcohols or minerals, which give little energy or none.
+  // The carbs of these are sugar alcohols or minerals, which have little or no energy.
   expect(wrong.map(({ id }) => id)).toEqual(['sweetener', 'chewing-gum', 'baking-powder']);
 });
 
-test('the tables of names fit what there is', () => {
+test('has translations only for existing foods, portions and groups', () => {
   const known = {
     foods: ids,
     portions: new Set(Object.keys(PORTION_WORDS)),

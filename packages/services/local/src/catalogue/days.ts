@@ -1,13 +1,14 @@
 import type { DietType, Goal, Meal } from 'core';
 import type { PictureName } from './pictures.js';
 
-/** What a meal is made of: recipes by name with the number of servings, foods by name with grams. */
 export interface MealSource {
   readonly name: string;
   readonly description: string;
   readonly picture: PictureName;
   readonly kinds: readonly Meal[];
+  /** The number of servings of each recipe, by name. */
   readonly recipes?: Readonly<Record<string, number>>;
+  /** The weight of each food in grams, by its English name. */
   readonly foods?: Readonly<Record<string, number>>;
 }
 
@@ -349,7 +350,7 @@ export interface DietSource {
   readonly picture: PictureName;
   readonly goal: Goal;
   readonly type: DietType;
-  /** One plan a day. */
+  /** The name of the plan for each day. */
   readonly plans: readonly string[];
 }
 

@@ -4,7 +4,7 @@ import { getPicturePath, type PictureName } from './pictures.js';
 
 const FIRST_CREATED = Date.UTC(2026, 0, 5) / 1000;
 
-/** "Banana pancakes" gives "banana-pancakes". */
+/** Turns "Banana pancakes" into "banana-pancakes". */
 export const toId = (name: string) =>
   name
     .toLowerCase()
@@ -16,11 +16,11 @@ interface Described {
   readonly name: string;
   readonly description: string;
   readonly picture: PictureName;
-  /** The name and the description by language, where there is more than English. */
+  /** Translations of the name and the description. By default, there is only English. */
   readonly langs?: { readonly name: Text; readonly description: Text };
 }
 
-/** What all of the catalogue's elements have in common. The names of dishes and days stand on their pictures. */
+/** Returns the fields that all elements of the catalogue share. `isNameOnPicture` leaves room for a card's title. */
 export function describe(described: Described, index: number, address: string, isNameOnPicture = true) {
   const { id, name, description, picture, langs } = described;
   const createdAt = FIRST_CREATED + index * HOUR_S;

@@ -4,19 +4,19 @@ import type { PictureName } from './pictures.js';
 import type { PortionWord } from './portions.js';
 
 /**
- * A food as a line of `foods/<group>.txt` gives it: "id | names | picture | portions | source". The plainest foods of a
- * group come first.
+ * A line of `foods/<group>.txt`: "id | names | picture | portions | source". Put the most basic foods of a group first,
+ * because a search keeps the order of foods that match equally well.
  */
 export interface FoodSource {
-  /** Never changes, since recorded days refer to it. */
+  /** Must never change, because the users' days refer to it. */
   readonly id: string;
   readonly group: FoodGroup;
-  /** "Eggplant / Aubergine": the first is shown, a search finds all. */
+  /** For example "Eggplant / Aubergine". The app shows the first name, and a search finds all of them. */
   readonly names: string;
   readonly picture: PictureName;
-  /** With grams, the usual one first. */
+  /** Weights are in grams. The usual portion comes first. */
   readonly portions: readonly (readonly [word: PortionWord, weight: number])[];
-  /** Where the nutrients come from: a row of a table, or rows with their grams, as "01077 80, 14210 20". */
+  /** The table row with the nutrients, or several rows with a weight each, such as "01077 80, 14210 20". */
   readonly source: string;
 }
 
@@ -43,7 +43,7 @@ function readFood(group: FoodGroup, line: string): FoodSource {
 export const readFoods = (): readonly FoodSource[] =>
   FOOD_GROUPS.flatMap((group) => readLines(`./foods/${group.id}.txt`).map((line) => readFood(group, line)));
 
-/** The nutrients of each food in 100 g, by their paths in its document. */
+/** Returns the nutrients in 100 g of each food, by food id and then by their path in the food's document. */
 export function readNutrients(): ReadonlyMap<string, Readonly<Record<string, number>>> {
   const [head = '', ...rows] = readLines('./nutrients.tsv');
   const paths = head.split('\t').slice(1);

@@ -1,6 +1,6 @@
 import type { PictureName } from './pictures.js';
 
-/** A group of foods; the foods themselves stand in `foods/<id>.txt`. */
+/** A group of foods. `foods/<id>.txt` lists the foods themselves. */
 export interface FoodGroup {
   readonly id: string;
   readonly name: string;
@@ -9,7 +9,7 @@ export interface FoodGroup {
   readonly parent?: string;
 }
 
-/** In the order in which a search lists foods that fit it alike. */
+/** The order matters: a search keeps it for foods that match equally well and are equally popular. */
 export const FOOD_GROUPS: readonly FoodGroup[] = [
   { id: 'fruits', name: 'Fruits', description: 'Sweet, fresh and rich in vitamins.', picture: 'apple' },
   {

@@ -29,14 +29,15 @@ const byName = <T extends { name: string }>(elements: readonly T[]) => {
   };
 };
 
-/** A weight as a number of the food's usual portions, where it comes out even. */
+/** Converts a weight to the food's usual portions if that gives whole quarters, and otherwise to one portion. */
 function toPortions({ portions }: DietTrackerProduct, weight: number): [portionWeight: number, portionsNumber: number] {
   const usual = portions[0]?.weight ?? weight;
   return Number.isInteger((weight / usual) * 4) ? [usual, weight / usual] : [weight, 1];
 }
 
 /**
- * All that the catalogue holds, by collection, and all names of its foods. Every total is worked out as the app does it.
+ * Returns the documents of the catalogue by collection, and all names of its foods. The totals are calculated with the
+ * same code as in the app.
  */
 export function createCatalogue(address: string) {
   const { products, categories, names: foodNames } = createProducts(address);

@@ -1,13 +1,13 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { LangSet, type LangSetText } from 'core';
 
-/** What `locales/<language>.json` holds. Whatever is missing is shown in English. */
+/** The content of `locales/<language>.json`. Missing texts fall back to English. */
 interface LanguageTable {
-  /** By the food's id: "Aubergine / Melanzani", of which the first is shown, and a search finds all. */
+  /** By food id, such as "Aubergine / Melanzani". The app shows the first name, and a search finds all of them. */
   readonly foods?: Readonly<Record<string, string>>;
-  /** By the words of `portions.ts`. */
+  /** By the keys of `PORTION_WORDS`. */
   readonly portions?: Readonly<Record<string, string>>;
-  /** By the group's id, as are their descriptions. */
+  /** By group id, like `descriptions`. */
   readonly groups?: Readonly<Record<string, string>>;
   readonly descriptions?: Readonly<Record<string, string>>;
 }
@@ -22,7 +22,7 @@ function readTables() {
   ]);
 }
 
-/** Gives a text in all languages that have it. */
+/** Returns a function that looks up a text in all languages that have a translation. */
 export function createTranslate() {
   const tables = readTables();
   return (kind: keyof LanguageTable, key: string, english: string): LangSetText => {

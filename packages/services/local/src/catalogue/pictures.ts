@@ -11,7 +11,7 @@ const BACKDROPS = {
 };
 type Backdrop = keyof typeof BACKDROPS;
 
-/** Drawings by name: the file in the picture set, and the backdrops on which it would drown. */
+/** For each picture, its file in the emoji set, and the backdrop whose colour is too similar to it. */
 const PICTURES = {
   apple: ['1f34e', 'pink'],
   avocado: ['1f951', 'green'],
@@ -142,17 +142,17 @@ const PICTURES = {
   whisky: ['1f943', 'blue'],
   wine: ['1f377', 'pink'],
   wrap: ['1f959', 'green'],
-} as const satisfies Record<string, readonly [file: string, unlike: Backdrop]>;
+} as const satisfies Record<string, readonly [file: string, similar: Backdrop]>;
 export type PictureName = keyof typeof PICTURES;
 
 /**
- * The path of a picture; neighbours with running numbers stand on different backdrops. Three foods make a square. A
- * raised food leaves room for the name at the foot of a card.
+ * Returns the path of a picture with one food, or of a square one with three. The backdrop changes with `index`, so
+ * that neighbours in a list differ. `raised` leaves room for a card's title at the bottom.
  */
 export function getPicturePath(names: PictureName | readonly PictureName[], index: number, raised = false) {
   const foods = [names].flat() as PictureName[];
-  const unlike = foods.map((name) => PICTURES[name][1]);
-  const backdrops = Object.keys(BACKDROPS).filter((backdrop) => !unlike.includes(backdrop as never));
+  const similar = foods.map((name) => PICTURES[name][1]);
+  const backdrops = Object.keys(BACKDROPS).filter((backdrop) => !similar.includes(backdrop as never));
   return `pictures/${backdrops[index % backdrops.length]}-${foods.join('_')}${raised ? '-raised' : ''}.svg`;
 }
 
@@ -169,7 +169,7 @@ const { resolve } = createRequire(import.meta.url);
 const read = (name: PictureName) =>
   `data:image/webp;base64,${readFileSync(resolve(`@lobehub/fluent-emoji-3d/assets/${PICTURES[name][0]}.webp`), 'base64')}`;
 
-/** The set's bowl is empty: this fills it around the spoon. */
+/** Fills the emoji's empty bowl with porridge, behind the spoon. */
 const drawFilling = () => `<clipPath id="inside"><rect x="68" y="122" width="377" height="198" rx="88"/></clipPath>
 <clipPath id="handle"><path d="M370 20 430 50 330 238 266 226Z"/></clipPath>
 <radialGradient id="cream"><stop stop-color="#FFF6E0"/><stop offset="1" stop-color="#EBCF9F"/></radialGradient>
@@ -178,7 +178,7 @@ const drawFilling = () => `<clipPath id="inside"><rect x="68" y="122" width="377
 <image x="112" y="176" width="130" height="130" href="${read('berries')}"/>
 <image x="300" y="206" width="92" height="92" href="${read('strawberry')}"/>`;
 
-/** Foods on a coloured backdrop, with a soft glow and small shadows; nothing for an unknown path. */
+/** Draws the picture with this path as SVG. Returns `undefined` if there is none. */
 export function drawPicture(path: string) {
   const [, backdrop = '', names = '', raised] = /^pictures\/(\w+)-(\w+)(-raised)?\.svg$/.exec(path) ?? [];
   const foods = names.split('_') as PictureName[];
@@ -188,7 +188,7 @@ export function drawPicture(path: string) {
   const height = foods.length === 1 ? 320 : 640;
   const drawn = foods.map((name, index) => {
     const [x, y, size] = places[index]!;
-    // The set has one mushroom only, the poisonous one: without its red it can be eaten.
+    // The only mushroom in the emoji set is a poisonous red one. In brown, it looks edible.
     const filter = name === 'mushroom' ? ' filter="url(#plain)"' : '';
     return `<ellipse cx="${x + size / 2}" cy="${y + size * 1.03}" rx="${size * 0.4}" ry="${size * 0.065}" fill="url(#shadow)"/>
 <image${filter} x="${x}" y="${y}" width="${size}" height="${size}" href="${read(name)}"/>

@@ -1,44 +1,43 @@
-/** The words in which portions are counted, with their English names. */
 export const PORTION_WORDS = {
   piece: 'Piece',
   slice: 'Slice',
   half: 'Half',
-  /** A small one, when the usual one is a piece, a glass or a cup. */
+  /** Smaller than the usual piece, glass or cup. */
   small: 'Small',
   large: 'Large',
   cup: 'Cup',
   glass: 'Glass',
   mug: 'Mug',
-  /** Of spirits or espresso. */
+  /** For spirits or espresso. */
   shot: 'Shot',
   bottle: 'Bottle',
   can: 'Can',
-  /** Of yogurt. */
+  /** For yogurt. */
   pot: 'Pot',
   packet: 'Packet',
   bowl: 'Bowl',
   plate: 'Plate',
-  /** Of what is neither counted nor put into a vessel, as meat and stews; the app has its own word for it. */
+  /** For food without a unit, such as meat and stews. The app translates this word itself. */
   serving: 'Serving',
   handful: 'Handful',
   tablespoon: 'Tablespoon',
   teaspoon: 'Teaspoon',
   pinch: 'Pinch',
-  /** Of ice cream or powder. */
+  /** For ice cream or powder. */
   scoop: 'Scoop',
-  /** Of chocolate or muesli. */
+  /** For chocolate or muesli. */
   bar: 'Bar',
-  /** Of fish. */
+  /** For fish. */
   fillet: 'Fillet',
   stick: 'Stick',
-  /** Of celery. */
+  /** For celery. */
   stalk: 'Stalk',
   leaf: 'Leaf',
-  /** Of garlic. */
+  /** For garlic. */
   clove: 'Clove',
-  /** Of sugar, yeast or stock. */
+  /** For sugar, yeast or stock. */
   cube: 'Cube',
-  /** Of seaweed. */
+  /** For seaweed. */
   sheet: 'Sheet',
 } as const;
 export type PortionWord = keyof typeof PORTION_WORDS;

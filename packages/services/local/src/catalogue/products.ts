@@ -12,7 +12,7 @@ import { FOOD_GROUPS } from './groups.js';
 import { createTranslate, mapTexts, type Translate } from './languages.js';
 import { PORTION_WORDS, type PortionWord } from './portions.js';
 
-/** All names of each food by language, the one that is shown first. */
+/** All names of each food, by food id and language. The app shows the first one. */
 export type FoodNames = ReadonlyMap<string, Readonly<Partial<Record<LangSet, readonly string[]>>>>;
 
 const splitNames = (names: string) => names.split(' / ');
@@ -21,7 +21,7 @@ const DRINKS = ['hot-drinks', 'soft-drinks', 'alcohol'];
 const isDrink = ({ group, portions }: FoodSource) =>
   DRINKS.includes(group.id) || portions.some(([word]) => word === 'glass');
 
-/** Makes the tree in which "macro.carbs.value" says where a number stands. */
+/** Turns `{ 'macro.carbs.value': 1 }` into `{ macro: { carbs: { value: 1 } } }`. */
 function toTree(values: Readonly<Record<string, number>>) {
   const tree: Record<string, unknown> = {};
   for (const [path, value] of Object.entries(values)) {
@@ -55,7 +55,6 @@ const HUNDRED_GRAMS: Portion = {
   weight: DEFAULT_PORTION_WEIGHT,
 };
 
-/** The foods with their groups, and the names by which they are found. */
 export function createProducts(address: string) {
   const translate = createTranslate();
   const nutrients = readNutrients();

@@ -8,9 +8,9 @@ const FIRST_CREATED = Date.UTC(2026, 0, 5) / 1000;
 interface PostSource {
   readonly pictures: readonly PictureName[];
   readonly short: string;
-  /** Lines are parted by a backslash and an "n", as the app draws them. */
+  /** The app expects line breaks as a backslash and an "n". */
   readonly text: string;
-  /** From which day of the account on it shows. */
+  /** The age of the user's account in days from which the app shows the post. */
   readonly day: number;
   readonly likes: number;
   readonly app?: App;

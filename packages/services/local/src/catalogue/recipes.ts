@@ -6,7 +6,7 @@ export interface RecipeSource {
   readonly description: string;
   readonly picture: PictureName;
   readonly servings: number;
-  /** In minutes. */
+  /** In minutes, like `cook`. */
   readonly prep: number;
   readonly cook: number;
   readonly level?: Level;
@@ -15,7 +15,7 @@ export interface RecipeSource {
   readonly cuisine?: Cuisine;
   readonly diets: readonly DietType[];
   readonly preferences?: readonly DietPreference[];
-  /** Foods by their names in the catalogue, with grams for the whole recipe. */
+  /** The weight of each food in the whole recipe, in grams, by the food's English name. */
   readonly ingredients: Readonly<Record<string, number>>;
   readonly tags?: readonly string[];
   readonly utensils?: readonly string[];

@@ -93,7 +93,7 @@ function readIfctTable(): readonly (readonly [code: string, row: Row])[] {
 }
 
 const [, , table] = process.argv;
-if (!table) throw new Error('Which table?');
+if (!table) throw new Error('Usage: buildNutrients.ts <table of foods>');
 const rows = new Map([...readTable(table), ...readIfctTable()]);
 
 /** Returns the row of a source. For several rows, returns their average, weighted by the grams of each. */

@@ -89,9 +89,9 @@ function measure(where: Where): { disjunctions: number; arrayConditions: number 
 function check(where?: Where) {
   if (!where) return;
   const { disjunctions, arrayConditions } = measure(where);
-  if (arrayConditions > 1) throw new Error('only one condition may look into a list');
+  if (arrayConditions > 1) throw new Error('a query can have only one array condition');
   if (disjunctions > MAX_DISJUNCTIONS)
-    throw new Error(`${disjunctions} alternatives are more than ${MAX_DISJUNCTIONS}`);
+    throw new Error(`${disjunctions} disjunctions exceed the limit of ${MAX_DISJUNCTIONS}`);
 }
 
 function filter(where?: Where): Test {

@@ -49,7 +49,7 @@ export class Store {
         const [version, changes] = JSON.parse(line);
         this.apply(version, changes);
       } catch (cause) {
-        throw new Error(`${path}:${number} is damaged: delete the line, or the file to begin anew`, { cause });
+        throw new Error(`${path}:${number} is damaged: delete this line, or the whole file to start over`, { cause });
       }
     }
     this.file = openSync(path, 'a');

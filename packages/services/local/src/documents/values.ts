@@ -41,7 +41,7 @@ export function decode(value: WireValue): unknown {
     case 'referenceValue':
       return String(raw).slice(String(raw).lastIndexOf('/') + 1); // queries only compare references with document ids
     default:
-      throw new Error(`unsupported kind of value: ${kind}`);
+      throw new Error(`unsupported value type: ${kind}`);
   }
 }
 

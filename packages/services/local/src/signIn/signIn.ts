@@ -281,6 +281,6 @@ function readIdentity(postBody: string) {
   } catch {
     refuse('INVALID_IDP_RESPONSE : unreadable token');
   }
-  if (!claims.sub) refuse('INVALID_IDP_RESPONSE : the token names nobody');
+  if (!claims.sub) refuse('INVALID_IDP_RESPONSE : the token has no user id');
   return { providerId: post.get('providerId') ?? '', claims, token };
 }

@@ -2,8 +2,8 @@ import { openBrowserAsync } from 'expo-web-browser';
 import { Linking } from 'react-native';
 import { captureError } from './errors/captureError';
 
-/** Shows a web page; phones do so without leaving the app. */
+/** Opens a web page, on phones in a browser inside the app. */
 export const openPage = (address: string) => void openBrowserAsync(address).catch(captureError);
 
-/** Leaves the app for what the device opens the address with, such as a store or the mail. */
+/** Opens an address in the app that handles it, such as the app store or the mail app. */
 export const openOutside = (address: string) => void Linking.openURL(address).catch(captureError);

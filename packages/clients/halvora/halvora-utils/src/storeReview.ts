@@ -1,15 +1,15 @@
 import { isAvailableAsync, requestReview } from 'expo-store-review';
 
-/** What the user has just done is seen first. */
+/** Lets the user see the result of their last action before the prompt covers it. */
 const DELAY_MS = 2000;
 
 async function ask() {
   try {
     if (await isAvailableAsync()) await requestReview();
   } catch {
-    // Nobody waits for it.
+    // The user didn't ask for the prompt, so they don't need to know.
   }
 }
 
-/** Lets the system offer the user to rate the app, which it does only now and then. */
+/** Asks iOS or Android for its rating prompt. The system decides whether to show it. */
 export const storeReview = () => void setTimeout(ask, DELAY_MS);

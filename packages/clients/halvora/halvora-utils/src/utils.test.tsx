@@ -11,14 +11,14 @@ import {
   useAppStorage,
 } from '.';
 
-test('before the app has set anything there are defaults that do nothing', async () => {
+test('uses defaults that do nothing until the app sets its configuration', async () => {
   expect(getAppConfig()).toEqual({ env: 'production', values: {} });
   const { version } = renderHook(useAppStorage).result.current;
   const { updateUser } = renderHook(useAppActions).result.current;
   expect([version, await updateUser({})(() => undefined)]).toEqual([0, null]);
 });
 
-test('analytics: what comes too early is lost with a word, what fails hurts nobody', async () => {
+test('analytics logs an error if it is not initialized, and a warning if the service fails', async () => {
   const error = jest.spyOn(console, 'error').mockImplementation(() => undefined);
   const warn = jest.spyOn(console, 'warn').mockImplementation(() => undefined);
   logEvent('AppOpen');
@@ -41,7 +41,7 @@ test('analytics: what comes too early is lost with a word, what fails hurts nobo
   expect(warn).toHaveBeenCalledTimes(1);
 });
 
-test('device events reach those who listen, also when one stops meanwhile', () => {
+test('device events reach all listeners, even if one removes itself when called', () => {
   const heard: unknown[] = [];
   const stop = onDeviceEvent('e', (payload) => {
     heard.push(payload);

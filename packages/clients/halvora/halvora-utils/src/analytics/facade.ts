@@ -2,7 +2,7 @@ import type { AnalyticsService, EventParams } from './types';
 
 let getService: (() => AnalyticsService) | undefined;
 
-/** Fills the one slot through which all of the app reaches analytics. */
+/** Sets the analytics service. Until then, events are dropped and an error is logged. */
 export function initializeFirebaseAnalytics(getter: () => AnalyticsService) {
   getService = getter;
 }
@@ -12,7 +12,7 @@ function call(use: (service: AnalyticsService) => unknown) {
   console.error('Analytics was not initialized');
 }
 
-/** Nobody waits for these, and none of their failures matters to who calls them. */
+/** Never rejects: if the service fails, the caller must go on, so the error is only logged. */
 async function send(use: (service: AnalyticsService) => unknown) {
   try {
     await call(use);

@@ -1,7 +1,6 @@
 import * as firebase from '@react-native-firebase/analytics';
 import type { AnalyticsService } from './types';
 
-/** The platform's analytics, as `initializeFirebaseAnalytics` takes it. */
 export const analytics = (): AnalyticsService => {
   const service = firebase.getAnalytics();
   return {

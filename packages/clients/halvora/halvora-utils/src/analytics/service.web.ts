@@ -6,7 +6,6 @@ type Call = (library: Library, service: ReturnType<Library['getAnalytics']>) => 
 
 let loaded: Promise<Parameters<Call> | undefined> | undefined;
 
-/** Loads the library when the project measures at all. */
 async function load(): Promise<Parameters<Call> | undefined> {
   const app = getApp();
   if (!app.options.measurementId) return undefined;
@@ -26,7 +25,7 @@ const service: AnalyticsService = {
   setUserId: (id) => run((library, analytics) => library.setUserId(analytics, id)),
   setUserProperty: (name, value) =>
     run((library, analytics) => library.setUserProperties(analytics, { [name]: value ?? '' })),
-  resetAnalyticsData: () => undefined, // a browser keeps none that an app could reset
+  resetAnalyticsData: () => undefined, // Firebase Analytics can't do this in browsers
 };
 
 export const analytics = () => service;

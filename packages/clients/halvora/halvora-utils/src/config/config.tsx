@@ -6,13 +6,13 @@ import type { defaultClientConfig } from './family';
 
 export interface AppConfigValues extends Readonly<typeof defaultClientConfig> {
   readonly app: {
-    /** Of the app's own service, ending in "/". */
+    /** The base URL of the app's own backend, with a trailing "/". */
     readonly url: string;
     readonly slug: string;
     readonly name: string;
     readonly package: string;
     readonly app: App;
-    /** The database apps that a user must be signed in to. */
+    /** The Firebase apps that the user must be signed in to, beginning with that of the shared account. */
     readonly apps: readonly App[];
     readonly version: string;
   };
@@ -23,7 +23,7 @@ export interface AppConfigValues extends Readonly<typeof defaultClientConfig> {
     readonly google: { readonly webClientId: string; readonly iosClientId: string; readonly androidClientId: string };
     readonly facebook: { readonly appId: string };
   };
-  /** Where links to the app come from: its own domain, and how the link service's host names end. */
+  /** The app's own domain, and the ending of all host names of Branch, the link service. */
   readonly links: { readonly domain: string; readonly serviceEnding: string };
 }
 
@@ -32,31 +32,31 @@ export interface AppConfig {
   readonly values: AppConfigValues;
 }
 
-let held: AppConfig = { env: 'production', values: {} as AppConfigValues };
+let currentConfig: AppConfig = { env: 'production', values: {} as AppConfigValues };
 
 export function setAppConfig(config: AppConfig) {
-  held = config;
+  currentConfig = config;
 }
-/** For code outside of components. */
-export const getAppConfig = () => held;
+/** Returns the configuration outside of React. Components call `useAppConfig`. */
+export const getAppConfig = () => currentConfig;
 
-// biome-ignore lint/suspicious/noExplicitAny: each action's arguments are those of the app's own request
+// biome-ignore lint/suspicious/noExplicitAny: the arguments depend on the requests of the app
 type AppAction = (args: any, requestId?: string) => RequestFunction<{ user: { id: string } } | null>;
 
 interface ConfigValue {
   readonly config: AppConfig;
-  /** The version of the stored state's shape, and what deletes the stored copy. */
+  /** The version of the persisted store, and the function that deletes the persisted copy. */
   readonly storage: { readonly version: number; readonly purgeStore: () => Promise<void> };
-  /** What the family's screens ask of the app without knowing it. */
+  /** Requests of the app that the shared screens dispatch. */
   readonly actions: { readonly registerUser: AppAction; readonly updateUser: AppAction };
 }
 
-const nothing: AppAction = () => async () => null;
+const noAction: AppAction = () => async () => null;
 
 export const ConfigContext = createContext<ConfigValue>({
-  config: held,
+  config: currentConfig,
   storage: { version: 0, purgeStore: async () => undefined },
-  actions: { registerUser: nothing, updateUser: nothing },
+  actions: { registerUser: noAction, updateUser: noAction },
 });
 
 export function ConfigProvider({ config, storage, actions, children }: ConfigValue & { children: ReactNode }) {

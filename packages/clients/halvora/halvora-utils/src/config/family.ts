@@ -1,11 +1,11 @@
 import { App } from 'core';
 
-/** Reads a setting that holds JSON. A wrong one must not go unnoticed: it stops the start. */
+/** Parses a JSON setting. Throws if it is invalid, so that the app doesn't start with a wrong configuration. */
 export function readSetting<T>(text: string | undefined, fallback: T): T {
   return text ? (JSON.parse(text) as T) : fallback;
 }
 
-const forEach = <K extends string, T>(keys: readonly K[], make: (key: K) => T) =>
+const createRecord = <K extends string, T>(keys: readonly K[], make: (key: K) => T) =>
   Object.fromEntries(keys.map((key) => [key, make(key)])) as Record<K, T>;
 
 const fill = (template: string, name: string) => template.replace('{name}', name);
@@ -19,41 +19,46 @@ type Market = keyof typeof MARKET_NAMES;
 const markets = Object.keys(MARKET_NAMES) as Market[];
 const appStoreLinks = readSetting(
   process.env.EXPO_PUBLIC_APP_STORE_LINKS,
-  forEach(markets, (name) => `https://apps.apple.example/app/${name}`),
+  createRecord(markets, (name) => `https://apps.apple.example/app/${name}`),
 );
 const googlePlayLinks = readSetting(
   process.env.EXPO_PUBLIC_GOOGLE_PLAY_LINKS,
-  forEach(markets, (name) => `https://play.google.example/store/apps/details?id=${name}`),
+  createRecord(markets, (name) => `https://play.google.example/store/apps/details?id=${name}`),
 );
 
-/** The ad network's own test units. */
+/** Google's public test ad units. */
 const testAds = (interstitial: string, banner: string) => ({
   interstitial: { main: { unit: interstitial } },
   banner: { main: { unit: banner }, tips: { unit: banner } },
   rewarded: { main: { unit: '' } },
 });
 
-/** What every app of the family shares. */
+/** The configuration that all apps of the family share. */
 export const defaultClientConfig = {
-  services: forEach(Object.values(App), (name) => ({ url: fill(SERVICE_URL, name) })),
+  services: createRecord(Object.values(App), (name) => ({ url: fill(SERVICE_URL, name) })),
   clients: {
-    ...forEach(['dietTracker', 'fasting', 'habits', 'water', 'programTraining', 'programTrainingGraphics'], (name) => ({
-      url: fill(CLIENT_URL, name.toLowerCase()), // as browsers write hosts: links are compared letter by letter
-    })),
+    ...createRecord(
+      ['dietTracker', 'fasting', 'habits', 'water', 'programTraining', 'programTrainingGraphics'],
+      (name) => ({
+        url: fill(CLIENT_URL, name.toLowerCase()), // browsers lowercase host names, and links are compared as strings
+      }),
+    ),
     blog: { url: blogUrl, links: { recommendations: `${blogUrl}/{{lang}}/articles/recommendations` } },
   },
-  markets: forEach(markets, (name) => ({
+  markets: createRecord(markets, (name) => ({
     name: MARKET_NAMES[name],
     app_store: { link: appStoreLinks[name] },
     google_play: { link: googlePlayLinks[name] },
   })),
   socials: readSetting(
     process.env.EXPO_PUBLIC_SOCIALS,
-    forEach(['facebook', 'instagram', 'youtube', 'twitter'], (name) => ({ link: `https://${name}.example/halvora` })),
+    createRecord(['facebook', 'instagram', 'youtube', 'twitter'], (name) => ({
+      link: `https://${name}.example/halvora`,
+    })),
   ),
   policies: readSetting(
     process.env.EXPO_PUBLIC_POLICIES,
-    forEach(['privacy', 'terms'], (name) => ({ link: `${fill(CLIENT_URL, 'www')}/${name}` })),
+    createRecord(['privacy', 'terms'], (name) => ({ link: `${fill(CLIENT_URL, 'www')}/${name}` })),
   ),
   ads: {
     admob: {
@@ -63,7 +68,7 @@ export const defaultClientConfig = {
   },
 };
 
-// The family has nothing yet that differs from one environment to another.
+// Nothing in the shared configuration depends on the environment yet.
 export const localClientConfig = {};
 export const developmentClientConfig = {};
 export const stagingClientConfig = {};

@@ -2,14 +2,14 @@ import { reporter } from './reporter';
 
 let started = false;
 
-/** Failures go out from here on, when there is an address for them; in development they stay in the console. */
+/** Starts sending errors to Sentry. In development and without an `address`, they are only logged. */
 export function startErrorReporter(address: string) {
   if (!address || __DEV__) return;
   reporter.start(address);
   started = true;
 }
 
-/** Where every caught failure ends. */
+/** Reports a caught error to Sentry, or logs it if the reporter hasn't been started. */
 export function captureError(error: unknown) {
   if (started) reporter.capture(error);
   else console.warn(error);

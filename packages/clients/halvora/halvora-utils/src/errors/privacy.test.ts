@@ -2,7 +2,7 @@ import { privacy } from './privacy';
 
 const DAY = 'https://api.example/api/days/d1/meals/ingredients/products/banana?providerId=u1';
 
-test('a report tells which requests failed where, and nothing of what people eat', () => {
+test('reports which requests failed on which server, but nothing about what the user eats', () => {
   const steps = [
     { type: 'http', category: 'fetch', data: { method: 'PUT', url: DAY, status_code: 500, request_body_size: 9 } },
     { type: 'http', category: 'xhr', data: { method: 'GET', url: '/banana' } },

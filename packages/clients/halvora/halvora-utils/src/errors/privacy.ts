@@ -2,8 +2,8 @@ import type { Breadcrumb, ErrorEvent } from '@sentry/browser';
 
 const toOrigin = (address: string) => /^https?:\/\/[^/?#]+/.exec(address)?.[0];
 
-/** A step of what led to a failure, without ids, pages, labels and texts: these tell what people eat. */
-function withoutContent({ timestamp, type, category, level, data }: Breadcrumb): Breadcrumb {
+/** Removes ids, paths, labels and messages from a breadcrumb, because they reveal what the user eats. */
+function cleanBreadcrumb({ timestamp, type, category, level, data }: Breadcrumb): Breadcrumb {
   const { method, url, status_code } = data ?? {};
   return {
     timestamp,
@@ -14,14 +14,17 @@ function withoutContent({ timestamp, type, category, level, data }: Breadcrumb):
   };
 }
 
-/** A report may also hold steps that the phone's own part of the reporter has written down. */
-function withoutPages({ transaction: _, request, breadcrumbs, ...event }: ErrorEvent): ErrorEvent {
+/**
+ * Removes the same from a report, also from its breadcrumbs: the native Sentry SDKs add some that never pass through
+ * `beforeBreadcrumb`.
+ */
+function cleanEvent({ transaction: _, request, breadcrumbs, ...event }: ErrorEvent): ErrorEvent {
   const browser = request?.headers?.['User-Agent'];
   return {
     ...event,
-    breadcrumbs: breadcrumbs?.map(withoutContent),
+    breadcrumbs: breadcrumbs?.map(cleanBreadcrumb),
     ...(browser && { request: { headers: { 'User-Agent': browser } } }),
   };
 }
 
-export const privacy = { beforeBreadcrumb: withoutContent, beforeSend: withoutPages };
+export const privacy = { beforeBreadcrumb: cleanBreadcrumb, beforeSend: cleanEvent };

@@ -1,7 +1,7 @@
 import { privacy } from './privacy';
 import type { ErrorReporter } from './types';
 
-// The library is large: only an app that has an address to report to loads it.
+// Sentry is large, so it is only loaded if there is an address to report to.
 let sentry: Promise<typeof import('@sentry/browser')> | undefined;
 
 export const reporter: ErrorReporter = {
@@ -15,6 +15,6 @@ export const reporter: ErrorReporter = {
   capture: (error) =>
     void sentry?.then(
       (library) => library.captureException(error),
-      () => console.warn(error), // better there than nowhere
+      () => console.warn(error), // Sentry could not be loaded
     ),
 };

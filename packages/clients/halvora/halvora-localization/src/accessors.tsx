@@ -6,7 +6,7 @@ import { englishTable, type TextKey, type TextTable } from './tables';
 
 const useLanguage = () => useSyncExternalStore(subscribeLanguage, getLanguage);
 
-/** Renders what is inside once there are texts for it. */
+/** Renders its children once the texts are loaded. */
 export function LocaleLoader({ children }: { children: ReactNode }) {
   const [ready, setReady] = useState(false);
   useEffect(() => {
@@ -20,7 +20,7 @@ export function useLang() {
   return useMemo(() => ({ locale, lang }), [locale, lang]);
 }
 
-/** Resolves texts that documents carry by language. */
+/** Returns a function that picks the user's language from texts such as `{ en: 'Meals', de: 'Mahlzeiten' }`. */
 export function useGetLangSet() {
   const { lang } = useLanguage();
   return useMemo(() => (value: unknown, fallbackLang?: LangSet) => resolveLangSet(value, lang, fallbackLang), [lang]);
@@ -31,11 +31,14 @@ export const useLangSet = (value: unknown, fallbackLang?: LangSet) => useGetLang
 export type TextParams = Readonly<Record<string, string | number | undefined | null>>;
 export type Translate = (key: TextKey, params?: TextParams) => string;
 
-/** Puts values in the place of their names; a name without one stays, for texts that embed others. */
+/** Fills `{{name}}` placeholders. Those without a value stay: `InsertedTypography` replaces them with links. */
 const fill = (text: string, params: TextParams) =>
-  text.replace(/\{\{(\w+)\}\}/g, (place, name) => (name in params ? String(params[name] ?? '') : place));
+  text.replace(/\{\{(\w+)\}\}/g, (placeholder, name) => (name in params ? String(params[name] ?? '') : placeholder));
 
-/** A browser takes a text's direction from its first letter, which can be that of a Latin name in an Arabic sentence. */
+/**
+ * Marks right-to-left texts that begin with a Latin name. Browsers take the direction of a text from its first letter,
+ * and would lay them out from left to right.
+ */
 const keepDirection = (text: string) =>
   /^[^a-z\u0590-\u08ff]*[a-z].*[\u0590-\u08ff]/i.test(text) ? `\u200f${text}` : text;
 
@@ -46,7 +49,6 @@ export const createTranslate =
     return keepDirection(fill(table[key] ?? englishTable[key] ?? key, params));
   };
 
-/** The texts of the interface, in the user's language. */
 export function useTranslate() {
   const { table } = useLanguage();
   return useMemo(() => ({ t: createTranslate(table) }), [table]);

@@ -1,4 +1,4 @@
 /// <reference types="expo/types/metro-require" />
 
-/** One file for each language but English, joined when the bundler starts; each loads when it is asked for. */
+/** The texts of each language but English. `scripts/joinLocales.js` writes the files; each is loaded on first use. */
 export const languageFiles = require.context('../../../../../.expo/languages', false, /\w+\.json$/, 'lazy');

@@ -5,28 +5,28 @@ import { captureError } from 'halvora-utils';
 import { Platform } from 'react-native';
 import { englishTable, loadTable, type TextTable } from './tables';
 
-/** Tells that the user has chosen another language; carries the new locale. */
+/** The device event for a change of language by the user. Its payload is the new locale. */
 export const EMITTER_CHANGE_LANGUAGE = 'EMITTER_CHANGE_LANGUAGE';
 
 const STORAGE_KEY = 'LOCALE:value';
-/** For how long a start waits for the texts of a language. */
+/** How long the app waits for its texts. After that it starts in English, and switches as soon as they are loaded. */
 const START_LIMIT_MS = 5000;
 const RIGHT_TO_LEFT: readonly LangSet[] = [LangSet.ar, LangSet.fa, LangSet.he];
 
 interface Language {
-  /** Such as "de-DE". */
+  /** For example "de-DE". */
   readonly locale: string;
   readonly lang: LangSet;
   readonly table: TextTable;
 }
 
-/** The language of a locale; English when its texts do not exist in it. */
+/** Returns the language of a locale (by default the current one), or English if the app isn't translated into it. */
 export function getSupportedLang(locale?: string): LangSet {
   const [language = ''] = (locale || getLocale() || LangSet.en).split('-');
   return Object.hasOwn(LangSet, language) ? (language as LangSet) : LangSet.en;
 }
 
-/** Some systems add a variant that no formatter takes, as in "en-US@posix". */
+/** Removes the variant that some systems add, as in "en-US@posix", because `Intl` rejects it. */
 const getDeviceLocale = () => getLocales()[0]?.languageTag.split('@')[0] || 'en';
 
 let current: Language = { locale: getDeviceLocale(), lang: LangSet.en, table: englishTable };
@@ -36,39 +36,38 @@ export const getLanguage = () => current;
 export const getLocale = () => current.locale;
 export const subscribeLanguage = subscribe;
 
-let latest = '';
+let latestLocale = '';
 
-async function speak(locale: string) {
-  latest = locale;
+async function applyLocale(locale: string) {
+  latestLocale = locale;
   const lang = getSupportedLang(locale);
   const table = await loadTable(lang);
-  if (latest !== locale) return; // another one was chosen while these texts were loading
+  if (latestLocale !== locale) return; // the user selected another language while this one was loading
   current = { locale, lang, table };
   if (Platform.OS === 'web') {
-    const written = table === englishTable ? LangSet.en : lang;
-    // Browsers read the page aloud in the language that it names, and lay it out the way that this is written.
-    Object.assign(document.documentElement, { lang: written, dir: RIGHT_TO_LEFT.includes(written) ? 'rtl' : 'ltr' });
+    const uiLang = table === englishTable ? LangSet.en : lang;
+    // Screen readers choose their voice by `lang`, and browsers lay out the page by `dir`.
+    Object.assign(document.documentElement, { lang: uiLang, dir: RIGHT_TO_LEFT.includes(uiLang) ? 'rtl' : 'ltr' });
   }
   notify();
 }
 
-/** The locale that the user has chosen, else the device's. */
 export const loadLocale = async () => (await AsyncStorage.getItem(STORAGE_KEY)) || getDeviceLocale();
 
-/** Makes the texts ready. What cannot be read is reported, and the app speaks as it can; late texts take over. */
+/** Loads the texts in the user's language. Never rejects: after a failure, the app starts in English. */
 export async function initI18n() {
   const locale = await loadLocale().catch((error) => {
     captureError(error);
     return getDeviceLocale();
   });
-  await withLimit(speak(locale), START_LIMIT_MS).catch(captureError);
+  await withLimit(applyLocale(locale), START_LIMIT_MS).catch(captureError);
 }
 
-/** Changes the language for good. A failure is reported, and leaves the language as it was. */
+/** Changes the language and stores it. If that fails, the error is reported and the language stays the same. */
 export async function setLocale(locale: string) {
   try {
     await AsyncStorage.setItem(STORAGE_KEY, locale);
-    await speak(locale);
+    await applyLocale(locale);
   } catch (error) {
     captureError(error);
   }

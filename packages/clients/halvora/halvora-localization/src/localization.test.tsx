@@ -9,7 +9,7 @@ beforeEach(async () => {
 });
 afterEach(() => jest.restoreAllMocks());
 
-test('texts take values, and keep the names that got none', () => {
+test('fills placeholders, and keeps those without a value', () => {
   const { t } = renderHook(useTranslate).result.current;
   expect(t('WEEKS_$', { value: 2 })).toBe('2 weeks');
   expect(t('WITH_APP_$', { app: '<b>$& & co</b>' })).toBe('with <b>$& & co</b>');
@@ -25,11 +25,11 @@ test.each([
   ['nb-NO', 'en'],
   ['DE-de', 'en'],
   ['constructor', 'en'],
-])('%s speaks %s', (locale, lang) => {
+])('shows the locale %s in the language %s', (locale, lang) => {
   expect(getSupportedLang(locale)).toBe(lang);
 });
 
-test('a chosen language reaches all that is rendered, and the next start', async () => {
+test('applies a new language immediately, and stores it for the next start', async () => {
   const { result } = renderHook(() => ({ lang: useLang(), resolve: useGetLangSet() }));
   await act(() => setLocale('de-DE'));
   expect(result.current.lang).toEqual({ locale: 'de-DE', lang: 'de' });
@@ -37,7 +37,7 @@ test('a chosen language reaches all that is rendered, and the next start', async
   expect(await AsyncStorage.getItem('LOCALE:value')).toBe('de-DE');
 });
 
-test('a storage that fails changes nothing on writing, and holds up no start on reading', async () => {
+test('keeps the language if the new one cannot be stored, and starts if the stored one cannot be read', async () => {
   await act(() => setLocale('de-DE'));
   jest.spyOn(AsyncStorage, 'setItem').mockRejectedValueOnce(new Error('full'));
   await act(() => setLocale('fr-FR'));

@@ -7,7 +7,7 @@ export type TextTable = Readonly<Partial<Record<string, string>>>;
 
 export const englishTable: TextTable = english;
 
-/** The texts of a language; English ones while it has none. */
+/** Loads the texts of a language, or returns the English ones if it has none. */
 export async function loadTable(lang: LangSet): Promise<TextTable> {
   const path = `./${lang}.json`;
   if (!languageFiles.keys().includes(path)) return englishTable;

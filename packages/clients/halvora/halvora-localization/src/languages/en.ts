@@ -8,7 +8,7 @@ import medical from '../../../../../../src/locales/medical/en.json';
 import programTraining from '../../../../../../src/locales/program-training/en.json';
 import water from '../../../../../../src/locales/water/en.json';
 
-/** All groups in one: of two that know a key, the later one wins. */
+/** All groups of texts in one table. If two groups have the same key, the later one wins. */
 export default {
   ...family,
   ...general,

@@ -2,7 +2,7 @@ import { useFocused } from 'hooks';
 import { type ReactNode, useLayoutEffect, useRef } from 'react';
 import { View } from 'react-native';
 
-/** Set on the element itself: a `role` that changes would make another element, and all in it anew. */
+/** Sets the role on the DOM element. If the `role` prop changed, React Native Web would remount the whole screen. */
 export function MainPart({ children }: { children: ReactNode }) {
   const part = useRef<View>(null);
   const isFocused = useFocused();

@@ -20,13 +20,12 @@ interface NavigationProps extends RootStackProps {
   onNavigate?: (screenName: string) => void;
 }
 
-/** What a browser calls the page. */
 const documentTitle = {
   formatter: (options?: { title?: string }) =>
     [options?.title, getAppConfig().values.app.name].filter(Boolean).join(' · '),
 };
 
-/** The container of all screens. */
+/** Renders the screens of the app, and reports each one that the user opens to analytics. */
 export const Navigation = memo(({ updateAppInstallReferrer, onNavigate, ...root }: NavigationProps) => {
   const colors = useColors();
   const direction = useRightToLeft() ? 'rtl' : 'ltr';
@@ -76,7 +75,7 @@ export const Navigation = memo(({ updateAppInstallReferrer, onNavigate, ...root 
   );
 });
 
-/** One main stack, chosen by who the user is, with the common screens beside it. */
+/** Contains the main stack for the current user, and the common screens that everybody can open. */
 function RootStack({ rootNavigation, userLoaded, authorized, isSpecial }: RootStackProps) {
   const Stack = generateNavigationEntity('RootStack', 'stack');
   const main = isSpecial ? 'SpecialStack' : authorized && userLoaded ? 'AuthorizedStack' : 'NotAuthorizedStack';

@@ -5,9 +5,9 @@ import { useHistory } from './history';
 import { getPathWithParams, type PathParams } from './paths';
 
 interface Destination {
-  /** A path of the app, or an address outside of it. */
+  /** A path of the app, or a web, "mailto:" or "tel:" address. */
   to: string;
-  /** Fill the places of `to`. */
+  /** The values of the ":name" segments in `to`. */
   params?: PathParams;
   query?: PathParams;
   onPress?: () => void;

@@ -7,7 +7,7 @@ import { LoadingFailure } from './lazyScreen';
 import { MainPart } from './MainPart';
 import { navigationRef } from './navigationRef';
 
-/** Offers to load a screen once more. All other failures are for who stands around the app. */
+/** Shows a retry button if the code of a screen could not be loaded. Other errors go on to the app's error boundary. */
 class LoadingCatcher extends Component<{ children: ReactNode }, { error?: unknown }> {
   state: { error?: unknown } = {};
 
@@ -42,14 +42,14 @@ function LoadingFailed({ onRetry }: { onRetry: () => void }) {
 }
 
 /**
- * A tap is answered by the screen's frame; what is on it is rendered after that, and makes way for the next tap. The first
- * screen answers nobody.
+ * Opens a screen empty, so that the app responds to a tap immediately. The content follows in a deferred render, which
+ * the next tap can interrupt. Only the first screen after the start is rendered with its content.
  */
 export function ScreenContent({ Screen, ...props }: { Screen: ComponentType<object> }) {
-  const isAnswered = useDeferredValue(true, !navigationRef.isReady());
+  const hasContent = useDeferredValue(true, !navigationRef.isReady());
   return (
     <MainPart>
-      {isAnswered && (
+      {hasContent && (
         <LoadingCatcher>
           <Suspense fallback={<ScreenWrapper staticScreen loading />}>
             <Screen {...props} />

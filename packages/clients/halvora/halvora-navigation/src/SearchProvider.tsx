@@ -3,7 +3,7 @@ import { createContext, type ReactNode, useCallback, useMemo, useState } from 'r
 type SearchCallback = (text: string) => void;
 
 interface Search {
-  /** Takes what is typed: the search of the list that came into focus last. */
+  /** Receives the text from the search box. Set by the list that was focused last. */
   callback: SearchCallback;
   registerSearchCallback: (callback: SearchCallback) => void;
 }
@@ -12,7 +12,7 @@ const nothing = () => undefined;
 
 export const SearchContext = createContext<Search>({ callback: nothing, registerSearchCallback: nothing });
 
-/** Joins the search box of the header with the list below it. */
+/** Connects the search box in the header with the list below it. */
 export function SearchProvider({ children }: { children: ReactNode }) {
   const [callback, setCallback] = useState<SearchCallback>(() => nothing);
   const registerSearchCallback = useCallback((next: SearchCallback) => setCallback(() => next), []);

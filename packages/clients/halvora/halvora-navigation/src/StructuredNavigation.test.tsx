@@ -5,7 +5,7 @@ import { ScreenWrapper } from 'halvora-navigation';
 import { KeyboardAvoidingView, Platform, Text } from 'react-native';
 import { StructuredNavigation } from './StructuredNavigation';
 
-test('an Android screen below a bar of tabs knows where it begins, so as to end above the keyboard', () => {
+test('a screen below a tab bar ends above the keyboard on Android', () => {
   jest.replaceProperty(Platform, 'OS', 'android');
   const List = () => (
     <ScreenWrapper staticScreen>

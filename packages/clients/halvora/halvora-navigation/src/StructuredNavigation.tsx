@@ -37,20 +37,19 @@ const CREATORS = {
   topTabs: createMaterialTopTabNavigator,
 };
 
-// The three kinds take different options; the tree hands them through as they stand.
-// biome-ignore lint/suspicious/noExplicitAny: see above
+// biome-ignore lint/suspicious/noExplicitAny: each type of navigator has its own options, which the tree passes on
 type AnyNavigator = any;
 
 const navigators = new Map<string, AnyNavigator>();
 
-/** A navigator is made once for its name: another one would drop all that is open in it. */
+/** Returns the navigator with this name. It is created only once, because a new one would close all its screens. */
 export function generateNavigationEntity(name: string, type: NavigationEntity['type']): AnyNavigator {
   const navigator = navigators.get(name) ?? CREATORS[type]();
   navigators.set(name, navigator);
   return navigator;
 }
 
-/** Keeps the browser's focus from what is rendered beside the open tab. */
+/** Makes inactive tabs inert in browsers, so that they can't take keyboard focus. */
 function TabPage({ children }: { children: ReactElement }) {
   const page = useRef<View>(null);
   const isFocused = useIsFocused();
@@ -65,18 +64,18 @@ function TabPage({ children }: { children: ReactElement }) {
 }
 
 const TOP_TABS = {
-  backBehavior: 'none', // the way back leaves the screen, not its tab
-  // A browser would scroll what is hidden, to show what has the focus on the tab beside.
+  backBehavior: 'none', // going back leaves the screen instead of returning to the previous tab
+  // With `overflow: hidden`, browsers would scroll sideways to an element that gets focus on another tab.
   style: makeWebStyles({ overflow: 'clip' }),
   ...(Platform.OS === 'web' && { screenLayout: (page: { children: ReactElement }) => <TabPage {...page} /> }),
 };
 
-/** In a browser a finger that moves a row of cards would change the tab, too. */
+/** Swiping is off in browsers, where swiping through a row of cards would also switch the tab. */
 const TAB_OPTIONS = { swipeEnabled: Platform.OS !== 'web' };
 
 type TabBar = NonNullable<NavigationEntity['tabBar']>;
 
-/** A phone's screen ends above the keyboard only if it knows where it begins: here that is below the tabs, too. */
+/** Adds the height of the tab bar to the header height, which `ScreenWrapper` needs to end above the keyboard. */
 function BelowTabBar({ tabBar, children }: { tabBar: TabBar; children: (measured: TabBar) => ReactNode }) {
   const headerHeight = useContext(HeaderHeightContext) ?? 0;
   const [height, setHeight] = useState(0);
@@ -91,7 +90,7 @@ interface StructuredNavigationProps {
   config: NavigationEntity;
 }
 
-/** Renders a navigator of the tree with all below it. */
+/** Renders a navigator of the navigation tree, with its screens and nested navigators. */
 export const StructuredNavigation = memo(({ name, config }: StructuredNavigationProps) => {
   const { type, screens, tabBar, options, Wrapper = Fragment } = config;
   const Navigator = generateNavigationEntity(name, type);

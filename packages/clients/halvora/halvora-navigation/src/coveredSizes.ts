@@ -1,6 +1,6 @@
 /**
- * When a screen is covered, a browser reports that all in it has shrunk to nothing, and tabs would drop the pages beside the
- * open one. Such reports are held back; phones send none.
+ * Makes all resize observers ignore hidden elements. Browsers report a size of 0 for everything on a covered screen,
+ * and `react-native-tab-view` would then unmount all tabs except the open one.
  */
 export function keepCoveredSizes() {
   const { ResizeObserver } = window;

@@ -1,12 +1,15 @@
 export interface FrontLayer {
-  /** What the way back asks for; without it the layer stays. */
+  /** Called when the user goes back. Without it, the layer stays open. */
   readonly close?: () => void;
 }
 
-/** What lies in front of the page, for the browser's way back; a phone asks the layer itself. */
+/**
+ * Lets the browser's back button close popups and similar layers instead of leaving the page. Does nothing on phones,
+ * where the layers handle the back button themselves.
+ */
 export const frontLayers = {
-  /** Until the returned function is called. */
+  /** Call this when a layer opens, and the returned function when it closes. */
   add: (_: FrontLayer) => () => undefined,
-  /** Runs what changes the page. */
+  /** Use this for everything that changes the page. It removes the history entry of an open layer first. */
   beforePage: (run: () => void) => run(),
 };

@@ -4,10 +4,10 @@ import { getLinking } from './matching';
 import { navigationRef } from './navigationRef';
 
 const SETTLE_MS = 50;
-/** An address can differ from its screen's, as one with a query that the app does not know. */
+/** How long to wait until the URL matches the screen. With an unknown query parameter, for example, it never does. */
 const ARRIVAL_MS = 1000;
 
-// While something is in front, the browser's history has one entry more, so that the way back leads to the same page.
+// While a layer is open, the browser's history has an additional entry, so that going back stays on the same page.
 const layers: FrontLayer[] = [];
 const waiting: (() => void)[] = [];
 let hasEntry = false;
@@ -17,7 +17,7 @@ let timer: ReturnType<typeof setTimeout> | undefined;
 const getPage = () => window.history.state?.id;
 let page: unknown;
 
-/** The navigation changes the history some time after the screens. */
+/** Whether the URL belongs to the current screen. React Navigation updates it some time after the screen changes. */
 function hasArrived() {
   const state = navigationRef.getRootState();
   const { pathname, search } = window.location;
@@ -42,24 +42,24 @@ function settle(since = Date.now()) {
   }, SETTLE_MS);
 }
 
-// Before the navigation's own listener, which need not know of a change that stays on the page.
-const onTravel = (event: PopStateEvent) => {
+// Runs before React Navigation's own listener, and hides changes from it that stay on the same page.
+const onPopState = (event: PopStateEvent) => {
   const wasRemoved = isRemoving;
   const isLeft = hasEntry;
   isRemoving = false;
-  hasEntry = !isLeft && !!event.state?.isLayer; // forward again, to an entry whose layer has gone
+  hasEntry = !isLeft && !!event.state?.isLayer; // the user went forward to the entry of a closed layer
   if (isLeft && getPage() === page) {
     event.stopImmediatePropagation();
     if (!wasRemoved) {
       const front = layers.at(-1);
       if (front) front.close?.();
-      else window.history.back(); // it had gone already: the page was meant
+      else window.history.back(); // the layer had just closed, so the user wants to leave the page
     }
   }
   for (const run of waiting.splice(0)) run();
   settle();
 };
-window.addEventListener('popstate', onTravel, true);
+window.addEventListener('popstate', onPopState, true);
 
 export const frontLayers = {
   add(layer: FrontLayer) {
@@ -70,7 +70,7 @@ export const frontLayers = {
       settle();
     };
   },
-  /** A new page must not follow the entry of a layer. */
+  /** Removes the entry of an open layer first: after a new page, going back would lead to it. */
   beforePage(run: () => void) {
     if (!hasEntry) return run();
     waiting.push(run);

@@ -40,7 +40,7 @@ const open = ([name, params]: NavigationTarget, target?: string) =>
 
 function push(to: string, params?: PathParams) {
   if (navigationRef.isReady()) return open(getTarget(to, params));
-  // The first screen may lead on as soon as it is rendered.
+  // The first screen may navigate as soon as it is rendered, before the container is ready.
   const stop = navigationRef.addListener('ready', () => {
     stop();
     push(to, params);
@@ -51,7 +51,7 @@ type State = NavigationState | PartialState<NavigationState>;
 
 const getFocused = (state: State) => state.routes[state.index ?? state.routes.length - 1];
 
-/** Replaces in the deepest navigator that the open screen and the wanted one share, so that all around it stays. */
+/** Replaces the screen in the innermost navigator that both screens share, so that everything around it stays. */
 function replace(to: string, params?: PathParams) {
   let [name, nested] = getTarget(to, params);
   let state: State | undefined = navigationRef.getRootState();
@@ -63,13 +63,13 @@ function replace(to: string, params?: PathParams) {
     nested = (nested.params as PathParams) ?? NO_PARAMS;
     inner = getFocused(state);
   }
-  // Tabs only switch; a navigator that is open below the current screen is returned to.
+  // Tabs can't be replaced, only switched. If the target navigator is already open, return to it.
   const isOpen = typeof nested.screen === 'string' && state.routes.some((route) => route.name === name);
   if (state.type !== 'stack' || isOpen) open([name, nested], state.key);
   else navigationRef.dispatch({ ...StackActions.replace(name, nested), target: state.key });
 }
 
-/** The first screen of the main stack that is listed now. */
+/** Opens the start screen of the current main stack. */
 function replaceWithFirst() {
   const { root, intro, profileSpecial } = HalvoraNavigationPaths;
   const listed = navigationRef.getRootState()?.routeNames;
@@ -87,19 +87,19 @@ function pop(count = 1) {
   else replaceWithFirst();
 }
 
-const inFront =
+const withoutLayerEntry =
   <Arguments extends unknown[]>(move: (...args: Arguments) => void) =>
   (...args: Arguments) =>
     frontLayers.beforePage(() => move(...args));
 
 const history = Object.freeze({
-  push: inFront(push),
-  replace: inFront(replace),
-  goBack: inFront(goBack),
-  pop: inFront(pop),
+  push: withoutLayerEntry(push),
+  replace: withoutLayerEntry(replace),
+  goBack: withoutLayerEntry(goBack),
+  pop: withoutLayerEntry(pop),
 });
 
-/** Moves between screens by path. */
+/** Returns functions that navigate by path. They are the same on every render. */
 export const useHistory = () => history;
 
 export function useParams<Params extends object = RouteParams>() {

@@ -1,13 +1,13 @@
 import { type ComponentType, createElement, use } from 'react';
 
-// biome-ignore lint/suspicious/noExplicitAny: every screen has properties of its own
+// biome-ignore lint/suspicious/noExplicitAny: every screen has its own props
 type Screen = ComponentType<any>;
 
-/** The file of a screen could not be loaded. Nothing is wrong with the app. */
+/** Thrown if the file of a screen could not be loaded, for example without a connection. */
 export class LoadingFailure extends Error {
   constructor(
     cause: unknown,
-    /** Lets the next render ask for the file again. */
+    /** Makes the next render load the file again. */
     readonly forget: () => void,
   ) {
     super('A screen could not be loaded', { cause });
@@ -15,11 +15,10 @@ export class LoadingFailure extends Error {
 }
 
 export type LazyScreen = Screen & {
-  /** Fetches the file ahead of need; after a failure the screen asks again. */
+  /** Loads the file in advance. If that fails, the screen tries again when it is rendered. */
   readonly preload: () => Promise<void>;
 };
 
-/** A screen whose file comes when it is first needed. */
 export function lazyScreen(load: () => Promise<Screen>): LazyScreen {
   let found: Screen | undefined;
   let loading: Promise<Screen> | undefined;

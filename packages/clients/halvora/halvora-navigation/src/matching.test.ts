@@ -23,18 +23,18 @@ test.each([
   ['/', 'Home', {}],
   ['/posts/latest', 'Latest', {}],
   ['/posts/12', 'Post', { postId: '12' }],
-])('%s leads to %s', (path, screenName, params) => {
+])('%s opens the screen %s', (path, screenName, params) => {
   expect(getScreenDetails(path)).toMatchObject({ screenName, params });
 });
 
-test('a target names each level, with the params of the call and the path at the last', () => {
+test('a navigation target contains every level, and the params of the call and the path in the innermost', () => {
   expect(getScreenDetails('/posts/12', { tab: 'notes' }).navigation).toEqual([
     'Main',
     { screen: 'Posts', pop: true, params: { screen: 'Post', pop: true, params: { tab: 'notes', postId: '12' } } },
   ]);
 });
 
-test('an unknown path is an error, and a new tree replaces the old one', () => {
+test('throws for unknown paths, and replaces the old tree with a new one', () => {
   expect(() => getScreenDetails('/posts')).toThrow('Screen name wasn\'t found for the path "/posts"');
   getScreenDetails('/');
   setNavigationConfig({ type: 'stack', screens: { Other: screen('/') } }, []);
@@ -43,6 +43,6 @@ test('an unknown path is an error, and a new tree replaces the old one', () => {
   expect(getLinking()).toEqual({ prefixes: [], config: { screens: { Other: { path: '/' } } } });
 });
 
-test('paths are filled by name; what has no value stays', () => {
+test('fills path segments by name, and keeps those without a value', () => {
   expect(getPathWithParams('posts/:postId/:tab', { postId: '$&', tab: '' })).toBe('posts/$&/:tab');
 });

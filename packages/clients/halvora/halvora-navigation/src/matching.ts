@@ -5,16 +5,16 @@ import { isNavigationEntity, isNavigationScreen, type NavigationEntity, type Nav
 export interface ScreenRoute {
   readonly path: string;
   readonly screenName: string;
-  /** The names from the top of the tree down to the screen. */
+  /** The names of the nested navigators, from the outermost, and of the screen itself. */
   readonly chain: readonly string[];
 }
 
-/** What the navigation kit opens: a name of its root, and below it `{screen, params}` for each level. */
+/** Arguments for React Navigation's `navigate`. For nested screens, `params` contains `screen` and `params` again. */
 export type NavigationTarget = readonly [name: string, params: PathParams];
 
 export interface ScreenDetails {
   readonly screenName: string;
-  /** The values captured from the path. */
+  /** The values of the ":name" segments. */
   readonly params: Readonly<Record<string, string>>;
   readonly navigation: NavigationTarget;
 }
@@ -26,13 +26,13 @@ interface LinkingScreens {
 const linking = { prefixes: [] as readonly string[], config: { screens: {} as LinkingScreens } };
 let routes: readonly ScreenRoute[] = [];
 
-const rooted = (path: string) => `/${path.replace(/^\//, '')}`;
+const addLeadingSlash = (path: string) => `/${path.replace(/^\//, '')}`;
 
 export function getScreenRoutes(node: NavigationNode, chain: readonly string[] = []): ScreenRoute[] {
   if (isNavigationEntity(node))
     return Object.entries(node.screens).flatMap(([name, child]) => getScreenRoutes(child, [...chain, name]));
   const screenName = chain.at(-1);
-  return isNavigationScreen(node) && screenName ? [{ path: rooted(node.path), screenName, chain }] : [];
+  return isNavigationScreen(node) && screenName ? [{ path: addLeadingSlash(node.path), screenName, chain }] : [];
 }
 
 function getLinkingScreens({ screens }: NavigationEntity): LinkingScreens {
@@ -44,7 +44,7 @@ function getLinkingScreens({ screens }: NavigationEntity): LinkingScreens {
   return found;
 }
 
-/** Takes the app's tree: from then on paths lead to its screens. */
+/** Sets the tree in which paths are looked up, and the URL prefixes of links to the app. */
 export function setNavigationConfig(tree: NavigationEntity, prefixes: readonly string[]) {
   linking.config = { screens: getLinkingScreens(tree) };
   linking.prefixes = prefixes;
@@ -68,7 +68,7 @@ function match(segments: readonly string[], route: string) {
   return captured;
 }
 
-/** `pop` makes each level return to a screen that is open already instead of opening it twice. */
+/** With `pop`, each level returns to a screen that is already open instead of opening it twice. */
 const getTarget = ([name, ...below]: readonly string[], params: PathParams): NavigationTarget => {
   if (!below.length) return [name as string, params];
   const [screen, nested] = getTarget(below, params);
@@ -84,5 +84,5 @@ const findScreen = memoizeLast((among: readonly ScreenRoute[], path: string, par
   throw new AppError({ ...ERRORS.NOT_FOUND, message: `Screen name wasn't found for the path "${path}"` });
 });
 
-/** The first screen in tree order whose route fits the path. */
+/** Returns the first screen in the tree that matches the path. Throws `NOT_FOUND` if there is none. */
 export const getScreenDetails = (path: string, params: PathParams = {}) => findScreen(routes, path, params);

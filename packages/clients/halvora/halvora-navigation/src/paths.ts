@@ -1,4 +1,4 @@
-/** The routes that every app of the family has. */
+/** The paths that all apps of the family have. */
 export const HalvoraNavigationPaths = Object.freeze({
   root: '/',
   profile: 'profile',
@@ -21,10 +21,9 @@ export const HalvoraNavigationPaths = Object.freeze({
 });
 
 export type PathParams = Readonly<Record<string, unknown>>;
-/** What a route was opened with, as its screen reads it. */
 export type RouteParams = Readonly<Record<string, string | undefined>>;
 
-/** Fills the ":name" places of a path; one without a value stays as it is. */
+/** Fills the ":name" segments of a path. Those without a value stay as they are. */
 export const getPathWithParams = (path: string, params: PathParams) =>
   Object.entries(params).reduce(
     (filled, [name, value]) => (value ? filled.replace(`:${name}`, () => String(value)) : filled),

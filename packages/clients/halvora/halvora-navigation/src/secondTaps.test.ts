@@ -11,7 +11,7 @@ test.each([
   ['a tap elsewhere', { time: 120, screen: 'foods', name: 'Avocado', x: 200 }, false],
   ['the same button on the screen that has come', { time: 120, screen: 'foods', name: 'Add' }, false],
   ['a tap on the same screen', { time: 120, screen: 'diary', name: 'Remove' }, false],
-])('%s: dropped or not', (_, second, dropped) => {
+])('drops the right taps: %s', (_, second, dropped) => {
   let onClick: ((event: object) => void) | undefined;
   const addEventListener = (_type: string, listener: typeof onClick) => {
     onClick = listener;

@@ -9,13 +9,14 @@ function getName({ target }: MouseEvent) {
 }
 
 /**
- * A browser shows a screen at once, and the second of two quick taps, meant for the screen before, would press what has
- * come in its place. The same button again is meant: who taps "Back" twice wants to go back twice.
+ * Ignores the second of two quick taps if the first one has opened another screen. Browsers show the new screen at
+ * once, so the second tap would press whatever is there now. A second tap on a button with the same name counts: a user
+ * who taps "Back" twice wants to go back twice.
  */
 export function dropSecondTaps() {
   let last: { time: number; x: number; y: number; name?: string | null; screen?: string } | undefined;
   const onClick = (event: MouseEvent) => {
-    if (!event.detail || !navigationRef.isReady()) return; // without any tap it comes from a key
+    if (!event.detail || !navigationRef.isReady()) return; // a click without `detail` comes from the keyboard
     const { timeStamp: time, clientX: x, clientY: y } = event;
     const first = last;
     last = { time, x, y, name: getName(event), screen: navigationRef.getCurrentRoute()?.key };

@@ -7,28 +7,27 @@ export type NavigationEntities = EnumOf<typeof NavigationEntities>;
 
 export type NavigationOptions = Readonly<Record<string, unknown>>;
 
-/** A screen, a leaf of the tree. */
 export interface NavigationScreen {
-  /** Segments joined by "/"; one that begins with ":" captures a value. */
+  /** Segments separated by "/". One that begins with ":" becomes a param of the screen. */
   readonly path: string;
-  // biome-ignore lint/suspicious/noExplicitAny: every screen has properties of its own
+  // biome-ignore lint/suspicious/noExplicitAny: every screen has its own props
   readonly component: ComponentType<any>;
   readonly props?: Readonly<Record<string, unknown>>;
   readonly options?: NavigationOptions;
-  // biome-ignore lint/suspicious/noExplicitAny: the events differ from navigator to navigator
+  // biome-ignore lint/suspicious/noExplicitAny: each type of navigator has its own events
   readonly listeners?: ScreenListeners<any, any>;
-  /** Tells instances of one screen apart. */
+  /** Returns an id for these params. A stack can contain the screen once for each id. */
   readonly getId?: (route: { params?: RouteProp<ParamListBase>['params'] }) => string | undefined;
   readonly modal?: boolean;
 }
 
-/** A navigator with its children. Their order counts: the earlier of two routes that fit a path wins. */
+/** A navigator with its screens. If a path matches two of them, the first one is opened. */
 export interface NavigationEntity {
   readonly type: NavigationEntities;
   readonly screens: Readonly<Record<string, NavigationNode>>;
-  // biome-ignore lint/suspicious/noExplicitAny: bottom and top tabs hand over different records
+  // biome-ignore lint/suspicious/noExplicitAny: bottom and top tabs pass different props
   readonly tabBar?: (props: any) => ReactNode;
-  /** Of its place in its parent, and the defaults of its own screens. */
+  /** Apply to the navigator as a screen of its parent, and as defaults to its own screens. */
   readonly options?: NavigationOptions;
   readonly Wrapper?: ComponentType<{ children: ReactNode }>;
 }

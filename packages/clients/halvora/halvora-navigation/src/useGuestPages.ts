@@ -1,2 +1,2 @@
-/** A phone has no history of its own beside the app's. */
+/** Does nothing on phones, which have no browser history. */
 export const useGuestPages = (_authorized: boolean) => undefined;

@@ -2,10 +2,10 @@ import { useEffect } from 'react';
 import { HalvoraNavigationPaths } from './paths';
 
 const PAGES = [HalvoraNavigationPaths.intro, HalvoraNavigationPaths.signIn].map((path) => `/${path}`);
-/** The navigation, too, goes back to such a page, but at once puts another in its place. */
+/** React Navigation also goes back to such a page, but immediately replaces its URL. Check the URL only after that. */
 const SETTLE_MS = 100;
 
-/** The way back of who is signed in leads past the pages on which they signed in. */
+/** Makes the browser's back button skip the intro and sign-in pages while the user is signed in. */
 export function useGuestPages(authorized: boolean) {
   useEffect(() => {
     if (!authorized) return;

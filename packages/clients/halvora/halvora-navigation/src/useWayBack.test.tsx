@@ -33,7 +33,7 @@ const open = () => {
   screen.getByText('Questions');
 };
 
-test('an iPhone swipe does not leave, the app itself does', () => {
+test('on iOS, swiping back does not leave the screen, but the app can', () => {
   open();
   const { key, routes } = app.getRootState()!;
   act(() => app.dispatch({ ...StackActions.pop(), source: routes[1]!.key, target: key }));
@@ -45,7 +45,7 @@ test('an iPhone swipe does not leave, the app itself does', () => {
   expect(screen.queryByText('Questions')).toBeNull();
 });
 
-test("Android's key does what the screen says, until another one is in front", () => {
+test("Android's back button calls the handler while the screen is focused", () => {
   jest.replaceProperty(Platform, 'OS', 'android');
   const remove = jest.fn();
   const keys = jest.spyOn(BackHandler, 'addEventListener').mockReturnValue({ remove });

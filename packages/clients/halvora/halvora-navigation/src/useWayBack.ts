@@ -6,12 +6,12 @@ import { frontLayers } from './frontLayers';
 import { navigationRef } from './navigationRef';
 
 /**
- * Android's back key and the way back of browsers do what the screen says, and an iPhone's swipe no longer leaves it.
- * With `leaves`, the next step back leads out of the screen, which browsers do by themselves.
+ * Calls `onBackKey` when the user presses the back button of Android or the browser, and disables swiping back on iOS.
+ * Set `leaves` if the next step back leaves the screen: browsers then do that themselves.
  */
 export function useWayBack(onBackKey: () => void, leaves = false) {
   usePreventRemove(Platform.OS === 'ios', ({ data: { action } }) => {
-    // The system's own ways back name the screen that they come from; what the app does goes on.
+    // Only native gestures dispatch "POP" with a `source`. Everything that the app itself dispatches must go through.
     const isSwipe = action.type === 'POP' && !!action.source;
     if (!isSwipe) navigationRef.dispatch(action);
   });

@@ -9,17 +9,17 @@ import {
 } from 'halvora-components';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-/** A button or a text field at the bottom of a screen, always in sight. */
+/** A button, a text field or both, fixed at the bottom of a screen. */
 export interface BottomPartProps {
   text?: string;
   buttonProps?: ButtonProps;
-  /** With them the button, if there is one, stands beside a text field. */
   inputName?: string;
+  /** Adds a text field. If there is also a button, it is next to the field. */
   inputProps?: InputProps;
   contentStyle?: StyleProp<ViewStyle>;
-  /** Otherwise it makes room for the keyboard. */
+  /** Keeps it visible while the keyboard is open. */
   showWithKeyboard?: boolean;
-  /** A tap on the content only puts the keyboard away. */
+  /** While the keyboard is open, a tap on the content only closes it. */
   keyboardDismissOverlay?: boolean;
 }
 

@@ -19,29 +19,27 @@ import { useHistory } from '../history';
 import type { NavigationOptions } from '../tree';
 
 export interface HeaderProps {
-  /** Of the screen; its `headerTitle`, or else its `title`, is shown. */
+  /** The options of the screen. The header shows their `headerTitle`, or `title` if there is none. */
   options: NavigationOptions;
-  /** Takes the place of the way back. */
+  /** Replaces the back button. */
   leftContent?: ReactNode;
   rightContent?: ReactNode;
   onBackPress?: () => void;
   noBack?: boolean;
   withoutShadow?: boolean;
   titleAlign?: 'left' | 'center' | 'right';
-  /** Stands under the row. */
+  /** Shown below the title. */
   children?: ReactNode;
 }
 
-/** The room for the buttons on each side of the title. */
+/** The width for buttons on each side of the title. */
 const SIDE_ROOM = 90;
 const TITLE_SIZE = 22;
-/** A title without room has smaller letters, down to these. */
-const LEAST_SIZE = 13;
+const MIN_TITLE_SIZE = 13;
 
-/** The usual width of a text in the size of 1 point. Chinese, Japanese and Korean letters are the widest. */
-const getLength = (text: string) => [...text].reduce((sum, letter) => sum + (letter > '\u2e80' ? 1 : 0.57), 0);
+/** Estimates the width of a text at font size 1. Chinese, Japanese and Korean characters are the widest. */
+const estimateWidth = (text: string) => [...text].reduce((sum, letter) => sum + (letter > '\u2e80' ? 1 : 0.57), 0);
 
-/** The bar above a screen. */
 export function Header({
   options,
   leftContent,
@@ -66,7 +64,7 @@ export function Header({
           <View style={styles.title}>
             <Typography
               variant="h1"
-              size={Math.max(LEAST_SIZE, Math.min(TITLE_SIZE, Math.floor(room / getLength(title))))}
+              size={Math.max(MIN_TITLE_SIZE, Math.min(TITLE_SIZE, Math.floor(room / estimateWidth(title))))}
               fontWeight="heavy"
               role="secondary"
               align={titleAlign}
@@ -119,7 +117,7 @@ const createStyles = ({ colors, insets }: StyleFactoryInput) =>
       top: insets.top,
       height: HEADER_HEIGHT,
       justifyContent: 'center',
-      pointerEvents: 'none', // what is wider than its side can be pressed to its end
+      pointerEvents: 'none', // wide buttons reach under the title, and must respond there, too
     },
     right: {
       minWidth: HEADER_HEIGHT,

@@ -20,22 +20,21 @@ import { BottomPart, type BottomPartProps } from './BottomPart';
 
 interface ModalWrapperProps {
   title?: string;
-  /** Runs before the way back. */
+  /** Called before the modal closes. */
   onClose?: () => void;
   whiteClose?: boolean;
   closeType?: 'cross' | 'line';
   withoutClose?: boolean;
-  /** The content scrolls by itself, or fits. */
+  /** Renders the content without a scroll view. */
   staticScreen?: boolean;
   sideSpace?: number;
   leftIcon?: ReactNode;
-  /** Takes the place of the way out. */
+  /** Replaces the close button. Only shown with `withoutClose`. */
   rightIcon?: ReactNode;
   bottomPart?: BottomPartProps;
   children?: ReactNode;
 }
 
-/** The frame of a screen that opens above the others. */
 export const ModalWrapper = memo(function ModalWrapper({
   title = '',
   onClose,

@@ -26,27 +26,26 @@ import { BottomPart, type BottomPartProps } from './BottomPart';
 
 interface ScreenWrapperProps {
   children?: ReactNode;
-  /** The content scrolls by itself, or fits. */
+  /** Renders the content without a scroll view. */
   staticScreen?: boolean;
   refreshControl?: ReactElement<RefreshControlProps>;
-  /** Shows that something is on its way; the content stays. */
+  /** Shows a progress bar above the content. */
   loading?: boolean;
   topSpace?: number;
   sideSpace?: number;
   bottomSpace?: number;
-  /** The bottom bar lies below the screen, and keeps it clear of the device's edge. */
+  /** Set this if there is a bottom tab bar: the screen then adds no space for the bottom safe area. */
   bottomOverlay?: boolean;
   bottomPart?: BottomPartProps;
   background?: string;
   /**
-   * Shrinks above an iPhone's keyboard, for a static screen. Otherwise the content scrolls to the field there, which it would
-   * not if it shrank; an Android screen always shrinks, and does both.
+   * Makes the screen end above the keyboard on iOS. Only for static screens: the others scroll to the focused field
+   * instead, which iOS doesn't do if the screen also shrinks. On Android, every screen ends above the keyboard.
    */
   avoidKeyboard?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-/** The frame of a full screen. */
 export function ScreenWrapper({
   children,
   staticScreen = false,
@@ -67,12 +66,11 @@ export function ScreenWrapper({
   const keyboardVisible = useKeyboardVisible();
   const edge = bottomOverlay || bottomPart ? 0 : insets.bottom;
   const shrinks = Platform.OS === 'android' || (Platform.OS === 'ios' && avoidKeyboard);
-  // What is kept free at the lower edge lies behind the keyboard then.
-  const isEdgeHidden = staticScreen && shrinks && keyboardVisible;
+  const isBottomBehindKeyboard = staticScreen && shrinks && keyboardVisible;
   const space = {
     paddingTop: topSpace,
     paddingHorizontal: sideSpace,
-    paddingBottom: isEdgeHidden ? 0 : (bottomSpace ?? (staticScreen ? 0 : edge + CONTENT_PADDING)),
+    paddingBottom: isBottomBehindKeyboard ? 0 : (bottomSpace ?? (staticScreen ? 0 : edge + CONTENT_PADDING)),
   };
   return (
     <KeyboardAvoidingView

@@ -18,7 +18,6 @@ import { type ComponentType, Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { EdgeInsets } from 'react-native-safe-area-context';
 
-/** The drawing of a tab; the chosen one is filled. */
 export type TabIcon = ComponentType<DrawingProps & { selected?: boolean }>;
 
 interface TabsProps {
@@ -31,16 +30,16 @@ interface TabsProps {
   insets: EdgeInsets;
   activeColor: string;
   withActionButton?: boolean;
-  /** Of the action button. */
+  /** Called when the action button is pressed. */
   onPress?: () => void;
-  /** Mounted for as long as the bar. */
+  /** Rendered in the bar, for example to show the popup of the action button. */
   component?: ComponentType;
 }
 
-/** Waits until what has just changed is on the screen. */
+/** Runs `work` after the next frame has been drawn. The callback of an animation frame runs before that. */
 const afterDrawing = (work: () => void) => requestAnimationFrame(() => setTimeout(work));
 
-/** The bar with the main tabs, and the action button in their middle. */
+/** The bottom tab bar, with an optional action button in the middle. */
 export function Tabs({
   state,
   descriptors,
@@ -55,7 +54,7 @@ export function Tabs({
   const inactiveColor = useTheme().fonts.roles.tertiary.colors.default;
   const labelSize = useSmallMobileSize() ? 10 : 11;
   const middle = Math.ceil(state.routes.length / 2);
-  /** A pressed tab is marked at once, and its screen follows. */
+  // Select a pressed tab immediately, before its screen is rendered.
   const [chosen, choose] = useFollowing(state.index);
 
   return (

@@ -8,7 +8,7 @@ beforeEach(() => mockGoBack.mockClear());
 
 const button = (name: string) => screen.queryByRole('button', { name });
 
-test('a header shows the way back where nothing stands in its place', () => {
+test('the header shows a back button unless other content replaces it', () => {
   const options = { title: 'Diary', headerTitle: 'Today' };
   const { rerender } = render(<Header options={options} />);
   screen.getByText('Today');
@@ -18,7 +18,7 @@ test('a header shows the way back where nothing stands in its place', () => {
   expect(button('Back')).toBeNull();
 });
 
-test('a modal tells its owner before it closes', () => {
+test('a modal calls `onClose` before it closes', () => {
   const onClose = jest.fn(() => expect(mockGoBack).not.toHaveBeenCalled());
   render(<ModalWrapper onClose={onClose} rightIcon={<Text>Right</Text>} />);
   expect(screen.queryByText('Right')).toBeNull();
@@ -27,7 +27,7 @@ test('a modal tells its owner before it closes', () => {
   expect(mockGoBack).toHaveBeenCalled();
 });
 
-test('the button at the bottom gives way to the keyboard', () => {
+test('hides the bottom button while the keyboard is open', () => {
   const listen = jest.spyOn(Keyboard, 'addListener');
   render(<ModalWrapper withoutClose rightIcon={<Text>Right</Text>} bottomPart={{ text: 'Save' }} />);
   const emit = (event: string) =>
@@ -45,7 +45,7 @@ test('the button at the bottom gives way to the keyboard', () => {
 test.each([
   [90, -30],
   [-20, 0],
-])('a picture behind a screen scrolled by %i moves by %i', (y, moved) => {
+])('when the screen is scrolled by %i, the picture behind it moves by %i', (y, moved) => {
   const { result } = renderHook(useAnimatedHeader);
   act(() => result.current.onScroll({ nativeEvent: { contentOffset: { x: 0, y } } } as never));
   expect(result.current.scrolled).toBe(y);

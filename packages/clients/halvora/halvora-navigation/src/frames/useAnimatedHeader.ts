@@ -2,7 +2,7 @@ import { useColorScheme, useColors } from 'halvora-components';
 import { useCallback, useMemo, useState } from 'react';
 import { Animated, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
 
-/** How far the screen in front is scrolled. It binds this to its scroll view. */
+/** The scroll position of the current screen, which binds it to its scroll view. */
 const headerValue = new Animated.Value(0);
 
 const FADE = {
@@ -10,7 +10,7 @@ const FADE = {
   dark: ['rgba(0, 0, 0, 0)', 'rgba(0, 0, 0, 0.5)'],
 } as const;
 
-/** For a header that fades in as the screen below it scrolls, and a picture that follows more slowly. */
+/** Returns the values for a header that fades in on scrolling, and for a picture behind it that scrolls more slowly. */
 export function useAnimatedHeader() {
   const { isDarkMode } = useColorScheme();
   const ground = useColors().base.b_2.color;

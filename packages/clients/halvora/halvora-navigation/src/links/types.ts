@@ -1,6 +1,6 @@
 export type LinkParams = Readonly<Record<string, unknown>>;
 
-/** The service that tells through which link the app was installed or opened. */
+/** The Branch SDK, which knows through which link the app was installed or opened. */
 export interface LinkSdk {
   getReferringParams(): Promise<LinkParams | null>;
   subscribe(onLink: (params: LinkParams) => void, onError: (error: Error) => void): () => void;

@@ -8,10 +8,10 @@ import type { LinkParams } from './types';
 
 const isMarketing = (params: LinkParams | null) => !!params?.['+clicked_branch_link'] && !!params.halvoraMarketing;
 
-/** Addresses of the link service are for its own library alone. */
-const isOwn = (url: string) => !url.includes('//open') && !url.includes(getAppConfig().values.links.serviceEnding);
+/** Whether React Navigation should open the URL. Branch links are left to the Branch SDK. */
+const isAppLink = (url: string) => !url.includes('//open') && !url.includes(getAppConfig().values.links.serviceEnding);
 
-/** How the container learns of addresses: from the system, while the link service only tells where the install came from. */
+/** Configures React Navigation's deep links. Branch is only used to find out whether the user came from an ad. */
 export function useLinking(onMarketing: () => void): LinkingOptions<ParamListBase> {
   const [linking] = useState<LinkingOptions<ParamListBase>>(() => {
     const { prefixes, config } = getLinking();
@@ -29,14 +29,14 @@ export function useLinking(onMarketing: () => void): LinkingOptions<ParamListBas
         });
         if (isMarketing(params)) report('halvoraMarketingDetected');
         const url = await Linking.getInitialURL();
-        return url && isOwn(url) ? url : null;
+        return url && isAppLink(url) ? url : null;
       },
       subscribe(listener) {
         const unsubscribe = linkSdk.subscribe((params) => {
           if (isMarketing(params)) report('halvoraMarketingDetectedSub');
         }, captureError);
         const subscription = Linking.addEventListener('url', ({ url }) => {
-          if (isOwn(url)) listener(url);
+          if (isAppLink(url)) listener(url);
         });
         return () => {
           unsubscribe();

@@ -8,7 +8,7 @@ import { getGlobalMyself, setGlobalMyself } from './slice';
 
 const SourceContext = createContext<Omit<ReturnType<typeof useDocument>, 'document'>>({ error: null, loading: false });
 
-/** Keeps the account of who is signed in live, by one listener: each card of a list may read it. */
+/** Keeps the user's account in the store up to date, with one Firestore listener for all components that read it. */
 export function GlobalUserProvider({ children }: { children: ReactNode }) {
   const dispatch = useDispatch();
   const { document, error, loading } = useDocument(prepareFBRef(fcdb(App.auth), 'users', useGlobalUserId()));
@@ -19,7 +19,7 @@ export function GlobalUserProvider({ children }: { children: ReactNode }) {
   return <SourceContext value={source}>{children}</SourceContext>;
 }
 
-/** The account of who is signed in. */
+/** Returns the account of the signed-in user. */
 export function useGlobalMyself() {
   const globalUser = useSelector(getGlobalMyself);
   const { error, loading: waiting } = useContext(SourceContext);

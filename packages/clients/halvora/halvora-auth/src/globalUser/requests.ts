@@ -14,15 +14,15 @@ const sync = accounts.post<UserReply>('auth_providers_sync', 'users/auth/provide
 const validateEmail = accounts.post('validate_email', 'validations/email');
 const remove = accounts.remove<{ userId: string }>('remove', 'users/:userId');
 
-/** Opens the account of who is signed in, and tells in which apps it is registered. */
+/** Returns the account of the signed-in user, with the apps in which it is registered. Creates it if there is none. */
 export const authGlobalUser = (requestId?: string) => auth({ body: null }, requestId);
-/** Has the account take over how its user can sign in. */
+/** Updates the account's list of sign-in providers from Firebase Auth. */
 export const authProvidersSync = (requestId?: string) => sync({ body: null }, requestId);
 export const updateGlobalUser = accounts.put<UserReply>('update', 'users/:userId');
 export const removeGlobalUser = (args: RequestArguments<'delete'>, requestId?: string) =>
   remove({ ...args, body: null }, requestId);
-/** A token with which the account's user signs in to a service's database app. */
+/** Requests the custom token that signs the user in to the Firebase app of a service. */
 export const appServiceCustomToken = (app: App, args: Pick<RequestArguments<'post'>, 'ignoreStatuses'> = {}) =>
   on(app).post<{ token?: string }>('app_service_custom_token', 'users/auth/tokens/custom')({ ...args, body: null });
-/** Fails when the service does not take the address. */
+/** Rejects if the service doesn't accept the email address. */
 export const validateUserEmail = (email: string, requestId?: string) => validateEmail({ body: { email } }, requestId);

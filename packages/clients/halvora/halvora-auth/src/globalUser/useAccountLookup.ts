@@ -10,8 +10,8 @@ import { authGlobalUser } from './requests';
 import { useAuthProvidersSync } from './useAuthProvidersSync';
 
 /**
- * Finds out whether the user who has just signed in has this app already, and calls back if the screen is still open: with
- * nothing when the service did not answer, not even to a second try.
+ * Checks whether the user who has just signed in is already registered in this app. Calls `onAnswer` if
+ * the screen is still open, with `undefined` if the request has failed twice.
  */
 export function useAccountLookup(onAnswer: (isKnown?: boolean) => void) {
   const { t } = useTranslate();
@@ -32,7 +32,7 @@ export function useAccountLookup(onAnswer: (isKnown?: boolean) => void) {
       .catch(() => null);
     const isKnown = reply?.user.apps.some((entry) => entry.app === app);
     if (isKnown) await syncProviders(undefined);
-    else setLoading(false); // or it would still be busy for who comes back
+    else setLoading(false); // the user may return to this screen, and must not find a spinner
     if (isHere.current) onAnswer(isKnown);
   };
   return { lookUp, loading };

@@ -4,7 +4,7 @@ import { useRequestAction } from 'store';
 import { authProvidersSync } from './requests';
 import { getGlobalUserRequestState } from './slice';
 
-/** Has the accounts service take over the sign-in providers; says when it went well unless `silent`. */
+/** Updates the account's list of sign-in providers from Firebase Auth. Unless `silent`, a toast confirms it. */
 export function useAuthProvidersSync(silent = true) {
   const { t } = useTranslate();
   const { showToast } = useToasts();

@@ -12,7 +12,7 @@ import { HalvoraNavigationPaths, useHistory } from 'halvora-navigation';
 import { StyleSheet } from 'react-native';
 import { useIsAuthorized } from '../session/AuthProvider';
 
-/** Opens the page that explains the family's account; `common` for places that both kinds of user see. */
+/** Opens the page that explains the shared account. Set `common` on screens that don't depend on being signed in. */
 export function useOrvaneOneInfo(common = false) {
   const { push } = useHistory();
   const isAuthorized = useIsAuthorized();
@@ -26,7 +26,7 @@ export function useOrvaneOneInfo(common = false) {
   return { showInfo: () => push(path) };
 }
 
-/** Says that one account serves all apps of the family. */
+/** Explains that one account works in all apps of the family. */
 export function OrvaneOneInfo({ onInfo }: { onInfo?: () => void }) {
   const { t } = useTranslate();
   const styles = useStyles(createStyles);

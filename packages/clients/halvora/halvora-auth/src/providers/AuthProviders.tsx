@@ -48,14 +48,13 @@ const FEDERATED = {
 const SHOWN: readonly FederatedProvider[] = Platform.OS === 'ios' ? ['google', 'apple'] : ['google'];
 
 interface AuthProvidersProps {
-  /** Called after each step that succeeded. */
   onSignIn: () => void;
   type: AuthProvidersType;
-  /** The host is busy with what follows. */
+  /** Set this while the screen still processes a sign-in. It disables all buttons. */
   loading: boolean;
 }
 
-/** The ways to sign in. Each links itself to who is signed in already, so that no diary is lost. */
+/** The buttons to sign in. If there is a current user, links the provider to them, so that their diary isn't lost. */
 export function AuthProviders({ onSignIn, type, loading }: AuthProvidersProps) {
   const { t } = useTranslate();
   const { showToast } = useToasts();
@@ -75,10 +74,11 @@ export function AuthProviders({ onSignIn, type, loading }: AuthProvidersProps) {
     return isKnown;
   };
 
-  /** An account that gets another provider is told so. */
+  /** Signs in, and shows a toast if that has linked another provider to the current account. */
   const withNotice = (enter: () => Promise<unknown>) => async () => {
     const auth = fcauth(App.auth);
-    // Who logs in again has found the wrong account. One without any provider stays: nobody could get back to it.
+    // A user who logs in again wants another account, so sign out first. But stay signed in to an anonymous account,
+    // because nobody could ever return to it.
     if (type === 'login' && auth.currentUser?.isAnonymous === false) await signOut(auth);
     const isLinking = !!auth.currentUser;
     await enter();

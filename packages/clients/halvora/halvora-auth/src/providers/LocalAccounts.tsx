@@ -11,7 +11,7 @@ interface Question {
   reject: (error: Error) => void;
 }
 
-/** Stands in for the account pages of other companies while the app talks to local services. */
+/** Replaces the sign-in pages of Google and Apple while the app uses the local backend. */
 export function useLocalAccounts() {
   const [question, setQuestion] = useState<Question>();
 

@@ -45,8 +45,8 @@ const TEXTS = {
 } as const;
 
 /**
- * The address of an account made since the app started. Its user may not know of it, since the reply was lost or the next
- * step failed, and sign up once more.
+ * The email address of an account that was created since the app started. If the response was lost or the next step
+ * failed, the user may sign up again; `signUp` then signs them in.
  */
 let signedUp = '';
 
@@ -57,7 +57,7 @@ async function signUp(auth: Auth, email: string, password: string) {
     if (isUnanswered(error)) signedUp = email;
     if (email !== signedUp || !(error as Error).message.includes('auth/email-already-in-use')) throw error;
     await signInWithEmailAndPassword(auth, email, password).catch(() => {
-      throw error; // an older account, with another password
+      throw error; // it is an older account with another password
     });
   }
   signedUp = email;
@@ -67,11 +67,11 @@ interface LocalAuthProps {
   type: AuthProvidersType;
   attempts: Attempts;
   withNotice: (enter: () => Promise<unknown>) => () => Promise<unknown>;
-  /** Tells the user, and is true, when the account has a password already. */
+  /** If the account already has a password, tells the user and returns true. */
   refuseKnown: () => boolean;
 }
 
-/** Signing in with an address and a password. */
+/** The form to sign in, sign up or link an account with email address and password. */
 export function LocalAuth({ type, attempts, withNotice, refuseKnown }: LocalAuthProps) {
   const { t } = useTranslate();
   const { push } = useHistory();

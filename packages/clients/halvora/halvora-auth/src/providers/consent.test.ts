@@ -5,7 +5,7 @@ import { enterWithProvider } from './consent';
 let mockLast: string | undefined;
 let mockChoice = '';
 
-/** As on Android: who has signed in once is taken again without a question. */
+/** Like on Android, `signIn` reuses the last account without asking, until `signOut` is called. */
 jest.mock('@react-native-google-signin/google-signin', () => ({
   GoogleSignin: {
     configure: () => undefined,
@@ -22,7 +22,7 @@ jest.mock('@react-native-google-signin/google-signin', () => ({
 }));
 jest.mock('./enter', () => ({ enterWith: async (_: Auth, credential: { idToken: string }) => credential.idToken }));
 
-test('another Google account can be chosen each time', async () => {
+test('the user can choose another Google account each time', async () => {
   setAppConfig({ env: 'local', values: { auth: { google: {} } } } as never);
   for (mockChoice of ['anna', 'ben']) expect(await enterWithProvider({} as Auth, 'google')).toBe(mockChoice);
 });

@@ -9,7 +9,7 @@ async function askGoogle() {
   const { webClientId, iosClientId } = getAppConfig().values.auth.google;
   GoogleSignin.configure({ webClientId, iosClientId });
   await GoogleSignin.hasPlayServices({ showPlayServicesUpdateDialog: true });
-  // Android would take the last account again, and not let the user choose another.
+  // Otherwise Android reuses the last account instead of letting the user choose one.
   await GoogleSignin.signOut().catch(captureError);
   const { type } = await GoogleSignin.signIn();
   if (type !== 'success') throw new Error('The consent was refused');
@@ -18,7 +18,7 @@ async function askGoogle() {
 }
 
 async function askApple() {
-  // Apple sees the digest alone; who shows the nonce itself later must be who asked.
+  // Apple gets only the hash. Firebase Auth checks the nonce itself, so nobody else can use a stolen identity token.
   const rawNonce = randomUUID();
   const nonce = await digestStringAsync(CryptoDigestAlgorithm.SHA256, rawNonce);
   const requestedScopes = [AppleAuthenticationScope.FULL_NAME, AppleAuthenticationScope.EMAIL];
@@ -29,9 +29,9 @@ async function askApple() {
   return new OAuthProvider('apple.com').credential({ idToken: identityToken, rawNonce });
 }
 
-/** Only a browser has to be ready to ask. */
+/** Only needed in browsers. */
 export const prepareConsent: (auth: Auth) => void = () => undefined;
 
-/** Asks for the user's account elsewhere, and signs in with it or links it. */
+/** Lets the user choose their Google or Apple account, and links it to the current user or signs in with it. */
 export const enterWithProvider = async (auth: Auth, provider: FederatedProvider) =>
   enterWith(auth, await (provider === 'google' ? askGoogle() : askApple()));

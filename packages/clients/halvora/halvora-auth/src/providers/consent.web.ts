@@ -14,13 +14,16 @@ const PROVIDERS = {
   apple: () => new OAuthProvider('apple.com'),
 };
 
-/** The library makes its opener of windows from a class. This one always gives the same, which can be prepared before. */
+/**
+ * Firebase Auth expects a class, and creates the object that opens popups from it. This proxy always returns the same
+ * object, so that `prepareConsent` can initialize it in advance.
+ */
 function createOpener() {
   const Opener = browserPopupRedirectResolver as unknown as new () => { _initialize(auth: Auth): Promise<unknown> };
   const opener = new Opener();
   return { opener, resolver: new Proxy(Opener, { construct: () => opener }) as PopupRedirectResolver };
 }
-// Made when it is first needed: the tests of phones load this file, too, and the library's build for them has no such class.
+// Created on first use, because the React Native build of Firebase Auth, which the unit tests load, lacks that class.
 let shared: ReturnType<typeof createOpener> | undefined;
 const getOpener = () => {
   shared ??= createOpener();
@@ -28,19 +31,20 @@ const getOpener = () => {
 };
 
 /**
- * Loads what the library needs to open a window. Safari lets one open only straight after a press, and would block it
- * after the loading. The library prepares itself only at the start of the app, which would have to wait for it.
+ * Loads what Firebase Auth needs for a popup. Safari only allows popups directly after a press, and would block one
+ * that has to load first. By itself, Firebase Auth could only load this when the app starts, which would delay the
+ * start.
  */
 export const prepareConsent = (auth: Auth) =>
   void getOpener()
     .opener._initialize(auth)
-    .catch(() => undefined); // a press tries again
+    .catch(() => undefined); // the next press tries again
 
-/** Asks for the user's account elsewhere, and signs in with it or links it. */
+/** Lets the user choose their Google or Apple account, and links it to the current user or signs in with it. */
 export function enterWithProvider(auth: Auth, name: FederatedProvider) {
   const provider = PROVIDERS[name]();
   const { resolver } = getOpener();
-  // A plain sign-in would replace an anonymous user, whose diary would be lost.
+  // `signInWithPopup` would replace an anonymous user, whose diary would be lost.
   return auth.currentUser
     ? linkWithPopup(auth.currentUser, provider, resolver)
     : signInWithPopup(auth, provider, resolver);

@@ -11,7 +11,7 @@ interface Attempt {
   failures?: FailureTexts;
 }
 
-/** Runs one attempt to sign in at a time, and tells the user how it went. */
+/** Runs one attempt to sign in at a time, and shows a toast if it fails. */
 export function useAttempt(hostLoading: boolean, onSignIn: () => void) {
   const { t } = useTranslate();
   const { showToast, hideToast } = useToasts();
@@ -32,7 +32,7 @@ export function useAttempt(hostLoading: boolean, onSignIn: () => void) {
   const attempt = async ({ provider, enter, failures }: Attempt) => {
     if (busy.current || hostLoading) return;
     busy.current = true;
-    hideToast(warning.current); // it was about the attempt before
+    hideToast(warning.current);
     setRunning(provider);
     try {
       await enter();
@@ -50,7 +50,7 @@ export function useAttempt(hostLoading: boolean, onSignIn: () => void) {
   return {
     attempt,
     warn,
-    /** As `warn`; from then on another way in is offered. */
+    /** Like `warn`, but also lets the user continue without an account. */
     refuse,
     interrupted,
     loading: hostLoading || !!running,

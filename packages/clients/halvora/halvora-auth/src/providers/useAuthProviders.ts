@@ -21,12 +21,12 @@ function readProviders() {
     google: has('google'),
     facebook: has('facebook'),
     apple: has('apple'),
-    /** Nothing but this device knows the user. */
+    /** Without a provider, the user can't sign in on another device. */
     anonymous: !PROVIDERS.some(has),
   };
 }
 
-/** The ways in which the user can sign in, as of the account's latest change. */
+/** Returns which sign-in providers the user has linked. Updates when the account changes. */
 export function useAuthProviders() {
   const changedAt = useGlobalMyself().globalUser?.updatedAt;
   return useMemo(readProviders, [changedAt]);

@@ -4,7 +4,6 @@ import { useAuthProvidersSync } from '../globalUser/useAuthProvidersSync';
 import { AuthProviders } from '../providers/AuthProviders';
 import { SignFrame } from './SignFrame';
 
-/** Adds a way to sign in to the account. */
 export function AuthLinkingScreen() {
   const { goBack } = useHistory();
   const { action: syncProviders, loading } = useAuthProvidersSync();

@@ -5,11 +5,9 @@ import { StyleSheet, View } from 'react-native';
 interface QuestionProps {
   text: TextKey;
   answer: TextKey;
-  /** Without it the answer takes no touches. */
   onPress?: () => void;
 }
 
-/** Asks whether the user is in the wrong place, and leads to the right one. */
 export function Question({ text, answer, onPress }: QuestionProps) {
   const { t } = useTranslate();
   return (

@@ -4,7 +4,7 @@ import { useContext } from 'react';
 import { View } from 'react-native';
 import { AuthContext } from '../session/AuthProvider';
 
-/** Says that the app does not get to know its user, and tries again: nobody waits for ever. */
+/** Shows an error and a retry button if the user could not be signed in to all services. */
 export function SignFailure() {
   const { t } = useTranslate();
   const { error, retry } = useContext(AuthContext);

@@ -17,15 +17,13 @@ import { StyleSheet, View } from 'react-native';
 import { OrvaneOneInfo, useOrvaneOneInfo } from '../one/OrvaneOneInfo';
 
 interface SignFrameProps {
-  /** Without it there is no way back. */
   onBack?: () => void;
   loading?: boolean;
-  /** For a page that both kinds of user see. */
+  /** Set this on pages that don't depend on being signed in. */
   common?: boolean;
   children: ReactNode;
 }
 
-/** The page around the ways to sign in. */
 export function SignFrame({ onBack, loading = false, common, children }: SignFrameProps) {
   const { t } = useTranslate();
   const styles = useStyles(createStyles);
@@ -76,7 +74,7 @@ const createStyles = ({ colors, insets, window }: StyleFactoryInput) =>
     background: {
       position: 'absolute',
       top: 0,
-      width: window.width, // wider than the column that the page may stand in
+      width: window.width, // the page itself may be in a narrower column
       height: insets.top + TOP_BACKGROUND_HEIGHT,
       borderBottomStartRadius: 20,
       borderBottomEndRadius: 20,

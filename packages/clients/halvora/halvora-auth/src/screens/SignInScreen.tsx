@@ -11,7 +11,7 @@ import { Question } from './Question';
 import { SignFailure } from './SignFailure';
 import { SignFrame } from './SignFrame';
 
-/** Signs an existing account in. The main screens follow by themselves once the app knows its user. */
+/** Signs in to an existing account. The app then switches to the main screens by itself. */
 export function SignInScreen() {
   const { push, goBack } = useHistory();
   const { showToast } = useToasts();
@@ -21,14 +21,14 @@ export function SignInScreen() {
   const { lookUp, loading } = useAccountLookup((isKnown) => {
     const auth = fcauth(App.auth);
     if (isKnown) return;
-    // The questions are for newcomers: all answers would be replaced.
+    // The request failed. Don't start the quiz: if the user is registered, it would overwrite all their answers.
     if (isKnown === undefined) showToast({ type: ToastTypes.error });
-    // Somebody began without an account and left before the end: that holds nothing, and is in the way of another.
+    // An anonymous user who hasn't finished the quiz has no data yet. Sign out, or the next sign-in is linked to them.
     else if (auth.currentUser?.isAnonymous) void signOut(auth);
     else signUp();
   });
 
-  /** Goes on where an earlier visit ended. */
+  /** Continues if the user signed in earlier, but left before the account was looked up. */
   const resume = useEffectEvent(() => {
     if (fcauth(App.auth).currentUser) void lookUp();
   });

@@ -11,8 +11,7 @@ import { Question } from './Question';
 
 const LOCK_S = MINUTE_S;
 
-/** Counts down the seconds until the next mail may be sent. */
-function useLock() {
+function useResendCountdown() {
   const [sentAt, setSentAt] = useState(0);
   const [seconds, setSeconds] = useState(0);
   useEffect(() => {
@@ -31,13 +30,12 @@ function useLock() {
   return { seconds, lock };
 }
 
-/** Has a mail sent that lets the user choose a new password. */
 export function SignResetScreen() {
   const { t } = useTranslate();
   const { replace } = useHistory();
   const { showToast } = useToasts();
   const isAuthorized = useIsAuthorized();
-  const { seconds, lock } = useLock();
+  const { seconds, lock } = useResendCountdown();
   const [email, setEmail] = useState('');
   const [loading, setLoading] = useState(false);
 
@@ -48,7 +46,7 @@ export function SignResetScreen() {
     setLoading(true);
     try {
       await sendPasswordResetEmail(fcauth(App.auth), email).catch((error) => {
-        if (error.code !== 'auth/user-not-found') throw error; // strangers are not told who has an account
+        if (error.code !== 'auth/user-not-found') throw error; // don't reveal who has an account
       });
       showToast({ title: t('RESET_PASSWORD_EMAIL_SENT_$', { email }) });
       lock();

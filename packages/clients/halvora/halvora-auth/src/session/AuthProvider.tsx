@@ -16,22 +16,21 @@ export const setAuthorizedRedux = createAction(AUTHORIZED_STATUS_REDUX_TYPE, (au
 }));
 
 interface State {
-  /** Unset until the stored one is read. */
+  /** `undefined` until the stored token has been read. */
   readonly token?: AuthToken;
   readonly globalUserId: string | null;
-  /** Whether all database apps that the app needs know the user. */
+  /** Whether the user is signed in to all Firebase apps that the app needs. */
   readonly authorized: boolean;
-  /** Whether the user is signing out; the app starts anew after it. */
+  /** Whether the user is signing out. The app restarts afterwards. */
   readonly unauthorized: boolean;
-  /** Why the user could not be signed in everywhere, if it failed. */
+  /** Why the user could not be signed in to all Firebase apps. */
   readonly error?: unknown;
-  /** Tries once more. */
   readonly retry?: () => void;
 }
 const INITIAL: State = { globalUserId: null, authorized: false, unauthorized: false };
 
 interface Operations {
-  /** Stores a token; null deletes the stored one. A device that refuses is no reason to stop: it never fails. */
+  /** Stores a token, or deletes the stored one if it is null. Never rejects: the app works without a stored token. */
   readonly setToken: (value: string | null) => Promise<void>;
   readonly setGlobalUserId: (id: string | null) => void;
   readonly setAuthorized: (authorized: boolean) => void;
@@ -49,7 +48,7 @@ export const AuthContext = createContext<State & Operations>({
   setFailure: nothing,
 });
 
-/** Keeps who is signed in. It signs nobody in itself. */
+/** Holds the sign-in state, which `FirebaseAuthWrapper` updates. */
 export function AuthProvider({ children }: { children: ReactNode }) {
   const dispatch = useDispatch();
   const [state, setState] = useState(INITIAL);

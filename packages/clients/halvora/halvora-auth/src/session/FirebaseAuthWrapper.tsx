@@ -12,7 +12,7 @@ import { getGlobalMyself, type WithGlobalUsers } from '../globalUser/slice';
 import { AuthContext } from './AuthProvider';
 import { watchSignIn } from './watchSignIn';
 
-/** For how long a start waits for a service that takes the request and stays silent. */
+/** How long the app waits for a new token when it starts, in case the service never responds. */
 const REFRESH_LIMIT_MS = 5000;
 
 async function getFreshToken() {
@@ -21,7 +21,9 @@ async function getFreshToken() {
   try {
     return await withLimit(currentUser.getIdToken(true), REFRESH_LIMIT_MS);
   } catch {
-    return null; // the library has signed out whom the service refused; all others get in, and each request asks again
+    // If the service rejected the user, Firebase Auth has already signed them out. Otherwise let them in: every request
+    // asks for a new token.
+    return null;
   }
 }
 
@@ -29,8 +31,8 @@ const OWNER_KEY = 'authorization:user';
 
 type ChangeUser = (before: string | null, next: string) => Promise<void>;
 
-/** Remembers whose device it is; what it keeps of a user beside the store changes with them. */
-async function takeOver(userId: string, change: ChangeUser) {
+/** Calls `change` if somebody else was signed in last time. */
+async function updateDeviceOwner(userId: string, change: ChangeUser) {
   try {
     const owner = await AsyncStorage.getItem(OWNER_KEY);
     if (owner === userId) return;
@@ -42,12 +44,12 @@ async function takeOver(userId: string, change: ChangeUser) {
 }
 
 interface FirebaseAuthWrapperProps {
-  /** Puts what the device keeps of the next user beside the store in place of the last one's. */
+  /** Called when another user signs in than last time, to replace the data on the device that isn't in the store. */
   changeUser: ChangeUser;
   children: ReactNode;
 }
 
-/** Renders what is inside once it is decided whether the user is signed in, and keeps deciding. */
+/** Renders its children once it is known whether the user is signed in, and follows later changes. */
 export function FirebaseAuthWrapper({ changeUser, children }: FirebaseAuthWrapperProps) {
   const { token, setToken, setGlobalUserId, setAuthorized, setFailure } = useContext(AuthContext);
   const { apps } = useAppConfig().values.app;
@@ -62,7 +64,7 @@ export function FirebaseAuthWrapper({ changeUser, children }: FirebaseAuthWrappe
     await signInWithCustomToken(fcauth(app), reply.token);
   };
 
-  const isOver = async () => {
+  const isRevoked = async () => {
     const { status } = ERRORS.FORBIDDEN;
     try {
       await dispatch(appServiceCustomToken(App.auth, { ignoreStatuses: [status] }));
@@ -72,11 +74,11 @@ export function FirebaseAuthWrapper({ changeUser, children }: FirebaseAuthWrappe
     }
   };
 
-  /** What is stored belongs to one user: it goes with the sign-in, also when that has ended in another tab. */
+  /** Resets the store if it belongs to another user, who may also have signed out in another browser tab. */
   const onAccount = async (id: string | null, fresh: string | null) => {
     const before = getGlobalMyself(store.getState())?.id;
     if (before && before !== id) resetState(dispatch, version);
-    if (id) await takeOver(id, changeUser);
+    if (id) await updateDeviceOwner(id, changeUser);
     await setToken(fresh);
     setGlobalUserId(id);
   };
@@ -88,7 +90,7 @@ export function FirebaseAuthWrapper({ changeUser, children }: FirebaseAuthWrappe
       subscribe: (app, onChange) => onAuthStateChanged(fcauth(app), onChange),
       getUserId: (app) => fcauth(app).currentUser?.uid ?? null,
       getFreshToken,
-      isOver,
+      isRevoked,
       signInTo,
       onAccount,
       onDecided(authorized, error) {
@@ -101,7 +103,7 @@ export function FirebaseAuthWrapper({ changeUser, children }: FirebaseAuthWrappe
     return watch.stop;
   });
   const [isLoaded, setLoaded] = useState(!!token);
-  if (token && !isLoaded) setLoaded(true); // for good: signing out unsets the token
+  if (token && !isLoaded) setLoaded(true); // stays true, although signing out sets the token to `undefined`
   useEffect(() => (isLoaded ? start() : undefined), [isLoaded]);
 
   return decided ? <GlobalUserProvider>{children}</GlobalUserProvider> : null;

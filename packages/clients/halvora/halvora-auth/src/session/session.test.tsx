@@ -26,7 +26,7 @@ import {
 } from '..';
 
 jest.mock('expo-secure-store');
-// The database's client asks as a browser does.
+// The Firestore client needs `XMLHttpRequest`, which Node.js doesn't have.
 global.XMLHttpRequest = new (require('jsdom').JSDOM)('', { url: 'http://127.0.0.1' }).window.XMLHttpRequest;
 
 let services: Awaited<ReturnType<typeof start>>;
@@ -72,7 +72,7 @@ function Reader() {
   return <Text>{auth.authorized ? `user ${globalUser?.id}` : 'nobody'}</Text>;
 }
 
-/** The session as the app has it, around two who read the account. */
+/** Renders the session like the app does, with two components that read the account. */
 function open() {
   const types: string[] = [];
   const reducer = resettableReducer(combineReducers({ globalUsers: globalUsersReducers }));
@@ -105,7 +105,6 @@ function open() {
 }
 const see = (text: string) => waitFor(() => expect(screen.getAllByText(text).map(() => text)).toEqual([text, text]));
 
-/** Opens the app and signs a new user in. */
 async function enter({ store, types } = open()) {
   await see('nobody');
   const { user } = await act(() => signInAnonymously(fcauth(App.auth)));
@@ -114,14 +113,14 @@ async function enter({ store, types } = open()) {
   return { store, types, user };
 }
 
-test('one sign-in reaches all apps, and one listener all who read the account', async () => {
+test('signs in to all Firebase apps at once, and shares one listener for the account', async () => {
   const { types, user } = await enter();
   expect(fcauth(App.dietTracker).currentUser?.uid).toBe(user.uid);
   expect(JSON.parse(device.get('authorization.token') ?? '')).toMatchObject({ value: await user.getIdToken() });
   expect(types.filter((type) => type === 'GLOBAL_USER_SET_MYSELF')).toHaveLength(1);
 });
 
-test('another user finds nothing of the one before', async () => {
+test('another user sees no data of the previous one', async () => {
   const app = await enter();
   responseCache.save('plans', {}, 'theirs');
   changeUser.mockClear();
@@ -137,7 +136,7 @@ test('another user finds nothing of the one before', async () => {
   expect(drops).toEqual(['RESET_REDUX', 'SET_APP_STATE_VERSION', 'GLOBAL_USER_SET_MYSELF']);
 });
 
-test('a device that cannot keep the token keeps nobody out', async () => {
+test('signs in even if the device cannot store the token', async () => {
   jest.mocked(SecureStore.setItemAsync).mockRejectedValue(new Error('full'));
   jest.mocked(SecureStore.getItemAsync).mockRejectedValue(new Error('locked'));
   await enter();
@@ -146,7 +145,7 @@ test('a device that cannot keep the token keeps nobody out', async () => {
 test.each([
   ['is refused', () => Promise.reject(new Error('unreachable'))],
   ['never comes', () => new Promise<string>(() => undefined)],
-])('a new token that %s keeps nobody out whom the device remembers', async (_, refresh) => {
+])('keeps a remembered user signed in if a new token %s', async (_, refresh) => {
   const { user } = await enter();
   screen.unmount();
   jest.spyOn(user, 'getIdToken').mockImplementation(refresh);
@@ -155,13 +154,13 @@ test.each([
   expect(device.has('authorization.token')).toBe(false);
 });
 
-test('nobody waits for a sign-in that has ended elsewhere', async () => {
+test('does not wait for a sign-in that was revoked', async () => {
   device.set('authorization.token', JSON.stringify({ value: 'revoked', expires: Date.now() / 1000 + 3600 }));
   open();
   await waitFor(() => expect(screen.queryAllByText('nobody')).toHaveLength(2), { timeout: 10_000 });
 });
 
-test('a service that gives no token leaves the reason, and a way to ask again', async () => {
+test('reports why a service refused to sign in the user, and can retry', async () => {
   const app = open();
   await see('nobody');
   const { fetch } = global;

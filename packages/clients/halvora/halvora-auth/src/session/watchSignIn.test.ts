@@ -12,7 +12,7 @@ test.each([
   expect(decide({ ...nobody, ...facts })).toBe(decision);
 });
 
-/** Two apps whose users change as a real sign-in service would have them. */
+/** Simulates Firebase Auth with two apps. */
 function setUp({ remembered = false, users = {} as Record<string, string> } = {}) {
   const listeners: Record<string, () => void> = {};
   const decisions: (string | boolean)[] = [];
@@ -33,7 +33,7 @@ function setUp({ remembered = false, users = {} as Record<string, string> } = {}
     },
     getUserId: (app: string) => users[app] ?? null,
     getFreshToken: jest.fn(async () => (users.auth ? `token of ${users.auth}` : null)),
-    isOver: jest.fn(async () => false),
+    isRevoked: jest.fn(async () => false),
     signInTo: jest.fn(async (app: string) => signIn(app, users.auth)),
     onAccount: jest.fn(async () => undefined),
     onDecided: (authorized: boolean, error: unknown) =>
@@ -50,7 +50,7 @@ const pass = async (ms = 0) => {
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test('a newcomer is decided at once, and signs in everywhere with one sign-in', async () => {
+test('does not wait for a new user, and signs them in to all apps at once', async () => {
   const { options, decisions, signIn } = setUp();
   await pass();
   expect(decisions).toEqual([false]);
@@ -61,7 +61,7 @@ test('a newcomer is decided at once, and signs in everywhere with one sign-in', 
   expect(options.onAccount).toHaveBeenLastCalledWith('a', 'token of a');
 });
 
-test('a remembered user who comes back late is waited for, but not for ever', async () => {
+test('waits for a remembered user, but not longer than 15 seconds', async () => {
   const late = setUp({ remembered: true });
   await pass(5000);
   expect(late.decisions).toEqual([]);
@@ -77,14 +77,14 @@ test('a remembered user who comes back late is waited for, but not for ever', as
   expect(never.decisions).toEqual([false]);
 });
 
-test('a remembered sign-in that has ended is not waited for', async () => {
+test('does not wait for a remembered sign-in that was revoked', async () => {
   const { options, decisions } = setUp({ remembered: true });
-  options.isOver.mockResolvedValueOnce(true);
+  options.isRevoked.mockResolvedValueOnce(true);
   await pass();
   expect(decisions).toEqual([false]);
 });
 
-test('a service that refuses its token ends in a decision with the reason, and can be asked again', async () => {
+test('reports why signing in to a service failed, and can retry', async () => {
   const { options, decisions, watch } = setUp({ users: { auth: 'a' } });
   options.signInTo.mockRejectedValueOnce(new Error('busy'));
   await pass();
@@ -94,14 +94,14 @@ test('a service that refuses its token ends in a decision with the reason, and c
   expect(decisions).toEqual(['false: busy', true]);
 });
 
-test('an app that still knows another user is signed in anew', async () => {
+test('replaces another user who is still signed in to one of the apps', async () => {
   const { options, decisions } = setUp({ users: { auth: 'new', own: 'old' } });
   await pass();
   expect(options.signInTo).toHaveBeenCalledTimes(1);
   expect(decisions).toEqual([true]);
 });
 
-test('who signs in with another account before the first has got in everywhere gets in', async () => {
+test('signs in a user who switches accounts while the first one is being signed in', async () => {
   const { options, decisions, signIn } = setUp({ users: { auth: 'wrong' } });
   options.signInTo.mockImplementationOnce(async (app) => {
     signIn('auth', 'right');
@@ -111,7 +111,7 @@ test('who signs in with another account before the first has got in everywhere g
   expect(decisions).toEqual([true]);
 });
 
-test('after its end it says nothing more', async () => {
+test('reports nothing after it was stopped', async () => {
   const { decisions, watch } = setUp({ users: { auth: 'a', own: 'a' } });
   watch.stop();
   await pass(20_000);

@@ -1,20 +1,18 @@
-/** For how long a start waits for a remembered sign-in to come back. */
+/** How long the app waits at the start for Firebase Auth to restore a remembered sign-in. */
 const REMEMBERED_MS = 15_000;
 
 export interface SignInFacts {
-  /** Who is signed in to the family's account. */
   readonly accountId: string | null;
-  /** Whether all database apps know the same user. */
+  /** Whether the same user is signed in to all Firebase apps. */
   readonly everywhere: boolean;
   /** Whether a token was stored when the app started. */
   readonly remembered: boolean;
-  /** Whether the wait for a remembered sign-in is over, or there is none any more. */
+  /** Whether the wait for a remembered sign-in is over. */
   readonly waited: boolean;
-  /** Whether signing in to the other apps was tried since the last decision. */
+  /** Whether the app has tried to sign in to the other Firebase apps since the last decision. */
   readonly attempted: boolean;
 }
 
-/** What follows from who is signed in where. */
 export function decide({ accountId, everywhere, remembered, waited, attempted }: SignInFacts) {
   if (!accountId) return remembered && !waited ? 'wait' : 'unauthorized';
   if (everywhere) return 'authorized';
@@ -23,15 +21,14 @@ export function decide({ accountId, everywhere, remembered, waited, attempted }:
 
 interface SignInOptions {
   readonly remembered: boolean;
-  /** The database apps; the family's account is the first. */
+  /** The Firebase apps, beginning with that of the shared account. */
   readonly apps: readonly string[];
-  /** Calls back once with who is signed in, and whenever somebody signs in or out. */
+  /** Calls `onChange` as soon as the current user is known, and whenever somebody signs in or out. */
   readonly subscribe: (app: string, onChange: () => void) => () => void;
   readonly getUserId: (app: string) => string | null;
-  /** What to store for requests, if anything. */
   readonly getFreshToken: () => Promise<string | null>;
-  /** Whether the service says that the remembered sign-in has ended, as by a new password; silence is no answer. */
-  readonly isOver: () => Promise<boolean>;
+  /** Whether the remembered sign-in was revoked, for example by a new password. False without a response. */
+  readonly isRevoked: () => Promise<boolean>;
   readonly signInTo: (app: string) => Promise<void>;
   readonly onAccount: (id: string | null, token: string | null) => Promise<void>;
   readonly onDecided: (authorized: boolean, error: unknown) => void;
@@ -39,11 +36,11 @@ interface SignInOptions {
 }
 
 /**
- * Follows who is signed in to the family's account, signs the other database apps in after it, and tells what came of
- * it. It never looks at new tokens of the same user: it asks for one itself, and would run in circles.
+ * Watches who is signed in to the shared account, signs the same user in to the other Firebase apps, and reports the
+ * result. It must not react to new tokens of the same user: it requests one itself, which would start an endless loop.
  */
 export function watchSignIn(options: SignInOptions) {
-  const { remembered, apps, subscribe, getUserId, getFreshToken, isOver, signInTo, onAccount, onDecided, onError } =
+  const { remembered, apps, subscribe, getUserId, getFreshToken, isRevoked, signInTo, onAccount, onDecided, onError } =
     options;
   const [account = '', ...others] = apps;
   const reported = new Set<string>();
@@ -53,19 +50,19 @@ export function watchSignIn(options: SignInOptions) {
   let run = 0;
   let stopped = false;
 
-  const elsewhere = () => others.filter((app) => getUserId(app) !== getUserId(account));
+  const getPendingApps = () => others.filter((app) => getUserId(app) !== getUserId(account));
 
-  async function signInElsewhere() {
+  async function signInToPendingApps() {
     const accountId = getUserId(account);
     attempt = 'running';
     failure = undefined;
     try {
-      await Promise.all(elsewhere().map((app) => signInTo(app)));
+      await Promise.all(getPendingApps().map((app) => signInTo(app)));
     } catch (error) {
       failure = error;
       onError(error);
     }
-    // Nothing was tried yet for who has signed in with another account meanwhile.
+    // If the user has switched to another account meanwhile, that one still needs an attempt.
     attempt = getUserId(account) === accountId ? 'done' : 'none';
   }
 
@@ -76,17 +73,23 @@ export function watchSignIn(options: SignInOptions) {
     const token = await getFreshToken();
     if (!isLatest()) return;
     const accountId = getUserId(account);
-    const facts = { accountId, everywhere: !elsewhere().length, remembered, waited, attempted: attempt === 'done' };
+    const facts = {
+      accountId,
+      everywhere: !getPendingApps().length,
+      remembered,
+      waited,
+      attempted: attempt === 'done',
+    };
     const decision = decide(facts);
     if (decision === 'wait') {
-      if (await isOver()) stopWaiting();
+      if (await isRevoked()) stopWaiting();
       return;
     }
     waited = true;
     await onAccount(accountId, token);
     if (!isLatest() || attempt === 'running') return;
     if (decision === 'signIn') {
-      await signInElsewhere();
+      await signInToPendingApps();
       return step();
     }
     attempt = 'none';
@@ -109,7 +112,6 @@ export function watchSignIn(options: SignInOptions) {
   );
 
   return {
-    /** Tries once more to sign in to the other apps. */
     retry: () => void step(),
     stop() {
       stopped = true;

@@ -4,7 +4,7 @@ import * as SecureStore from 'expo-secure-store';
 const KEY = 'authorization.token';
 const INSTALLED_KEY = 'authorization:installed';
 
-/** What the device keeps safe can outlive the app: a fresh install must not find the token of the one before. */
+/** Deletes the token of an earlier installation: the iOS keychain keeps it when the app is deleted. */
 const checkInstall = async () => {
   if (await AsyncStorage.getItem(INSTALLED_KEY)) return;
   await SecureStore.deleteItemAsync(KEY);

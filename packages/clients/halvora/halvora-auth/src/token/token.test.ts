@@ -31,13 +31,13 @@ test.each([
   stop();
 });
 
-test('who is not signed in sends none', async () => {
+test('returns no token if nobody is signed in', async () => {
   await removeAuthToken();
   mockUser = null;
   expect(await getRefreshedAuthToken()).toBeNull();
 });
 
-test('nobody sends a token that is just coming to its end', async () => {
+test('waits for the new token while the old one is being invalidated', async () => {
   await setAuthToken('stored');
   const changed = changeTokens(async () => {
     await Promise.resolve();

@@ -6,20 +6,20 @@ import { tokenStorage } from './storage';
 export const USER_TOKEN_TTL = HOUR_S;
 const VALIDITY_MARGIN = MINUTE_S;
 
-/** Carries a newly made token, or null when nobody is signed in. */
+/** The device event for a new token. Its payload is the token, or null if nobody is signed in. */
 export const EMITTER_AUTH_TOKEN_CHANGED = 'emitterAuthTokenChanged';
 
-/** The identity token of the family's account, as the device keeps it. */
+/** The ID token of the shared account, as it is stored on the device. */
 export interface AuthToken {
   readonly value: string | null;
-  /** In seconds; counted from when it was stored. */
+  /** A timestamp in seconds: one hour after the token was stored. */
   readonly expires: number;
 }
 
 const NO_TOKEN: AuthToken = { value: null, expires: 0 };
 const now = () => Math.round(Date.now() / 1000);
 
-/** What cannot be read counts as none: a new one can be had. */
+/** Returns the stored token. If that can't be read, returns an empty one, and the app requests a new token. */
 export async function getAuthToken(): Promise<AuthToken> {
   try {
     const stored = await tokenStorage.read();
@@ -42,14 +42,14 @@ export const isValidUserToken = ({ value, expires }: AuthToken) => !!value && ex
 
 let change: Promise<unknown> = Promise.resolve();
 
-/** Runs what makes all earlier tokens invalid, such as a new password. Whoever needs a token meanwhile waits for the end. */
+/** Runs a change that invalidates all tokens, such as a new password. Meanwhile, `getRefreshedAuthToken` waits. */
 export function changeTokens(run: () => Promise<void>) {
   const running = run();
   change = running.catch(() => undefined);
   return running;
 }
 
-/** A token fit to send, or null when nobody is signed in. */
+/** Returns a valid token, which is renewed if necessary, or null if nobody is signed in. */
 export async function getRefreshedAuthToken(): Promise<string | null> {
   await change;
   const token = await getAuthToken();

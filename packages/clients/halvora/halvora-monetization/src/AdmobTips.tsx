@@ -26,19 +26,18 @@ import { StaticAdmobBanner } from './banners';
 import { type AdmobTipsProps, AdmobTipsTheme } from './types';
 import { useStamp } from './useStamp';
 
-/** After which the gift draws the eye again, in seconds. */
-const PROMOTED_AFTER = 300;
+const PROMOTED_AFTER_S = 300;
 const REFRESH_MS = 2500;
 const ENTRANCE = { delay: 1000, refreshDelay: 300, duration: 400, distance: 200 };
 
-/** A gift box that opens an ad: a way to support the app. */
+/** A gift button that opens an ad, as a way to support the app. After each use it is hidden until the next minute. */
 export function AdmobTips({ theme, noAnimation = false }: AdmobTipsProps) {
   const { t } = useTranslate();
   const { age, mark } = useStamp('ADMOB:tips:earn');
   const [visible, setVisible] = useState(false);
   if (!admob.available || age === undefined || (age < 1 && !visible)) return null;
 
-  const promoted = age > PROMOTED_AFTER;
+  const promoted = age > PROMOTED_AFTER_S;
   const colored = promoted ? redGift : grayGift;
   const moves = promoted && !noAnimation;
   const open = () => {
@@ -84,7 +83,6 @@ function TipsModal({ visible, onClose }: { visible: boolean; onClose: () => void
   );
 }
 
-/** Fades its children in while they rise. */
 function Entrance({ delay, children }: { delay: number; children: ReactNode }) {
   const entered = useRef(new Animated.Value(0)).current;
   const reduced = useReducedMotion();

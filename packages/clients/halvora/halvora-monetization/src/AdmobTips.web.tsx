@@ -1,4 +1,4 @@
 import type { AdmobTipsProps } from './types';
 
-/** A browser has no ads, and so need not load the animations around them. */
+/** Browsers have no ads. This separate file keeps the animations out of the web bundle. */
 export const AdmobTips = (_: AdmobTipsProps) => null;

@@ -4,15 +4,14 @@ import { useLatest } from 'hooks';
 import { useEffect, useRef, useState } from 'react';
 import { useAdmobInterstitial } from './fullScreenAds';
 
-/** Newcomers see no ads between screens, nor does who has just opened the app. */
-const QUIET_MS = MINUTE_MS;
+const AD_FREE_START_MS = MINUTE_MS;
 
 export function useCommerce(authorized: boolean) {
   const { onScreenChange } = useAdmobInterstitial();
   return { onScreenChange: async () => authorized && onScreenChange() };
 }
 
-/** Shows an ad now and then between two screens. */
+/** Shows a full-screen ad on some changes of the screen, but never before a modal. */
 export function Commerce({ screen, authorized }: { screen: string; authorized: boolean }) {
   const change = useLatest(useCommerce(authorized).onScreenChange);
   const [startedAt] = useState(Date.now);
@@ -20,7 +19,7 @@ export function Commerce({ screen, authorized }: { screen: string; authorized: b
   useEffect(() => {
     if (last.current === screen) return;
     last.current = screen;
-    if (Date.now() - startedAt > QUIET_MS && !/modal/i.test(screen)) change.current().catch(captureError);
+    if (Date.now() - startedAt > AD_FREE_START_MS && !/modal/i.test(screen)) change.current().catch(captureError);
   }, [screen, startedAt, change]);
   return null;
 }

@@ -22,7 +22,7 @@ export const admob: Admob = {
     <BannerAd unitId={unit} size={BannerAdSize[size]} requestOptions={REQUEST} onAdFailedToLoad={onError} />
   ),
   createFullScreenAd(kind, unit) {
-    // Both are used alike; the rewarded one knows more events.
+    // The classes have the same methods, but only `RewardedAd` has the event for earned rewards.
     const ad = FULL_SCREEN_ADS[kind].createForAdRequest(unit, REQUEST) as RewardedAd;
     return {
       get loaded() {

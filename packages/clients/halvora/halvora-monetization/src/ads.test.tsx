@@ -62,7 +62,7 @@ beforeEach(async () => {
 test.each([
   [10, 50],
   [50, 70],
-])('a banner that failed %i s into the minute comes back %i s later', async (failedAt, away) => {
+])('a banner that fails %i s after a full minute returns %i s later', async (failedAt, away) => {
   render(<StaticAdmobBanner />, { wrapper });
   await pass(failedAt);
   act(() => mockFailBanner());
@@ -76,7 +76,7 @@ test.each([
 test.each([
   [119, true],
   [120, false],
-])('after an absence of %i s the old banner stays: %s', async (absence, stays) => {
+])('keeps the old banner after %i s in the background: %s', async (absence, stays) => {
   const listen = jest.mocked(AppState.addEventListener).mockClear();
   render(<StaticAdmobBanner />, { wrapper });
   const change = (state: 'active' | 'background') =>
@@ -91,7 +91,7 @@ test.each([
   screen.getByText('Banner');
 });
 
-test('between screens there is one ad a minute at most, loaded once for the whole app', async () => {
+test('shows at most one ad per minute between screens, and loads it once for the whole app', async () => {
   const { result } = renderHook(() => [useAdmobInterstitial(), useAdmobInterstitial()] as const, { wrapper });
   await pass(0);
   expect(await result.current[0].onScreenChange()).toBe(false);
@@ -107,13 +107,13 @@ test('between screens there is one ad a minute at most, loaded once for the whol
   expect(ad!.shown).toBe(1);
 });
 
-test('without a unit there is nothing to earn, but it is pointed out', async () => {
+test('without an ad unit, a rewarded ad is promoted, but not available', async () => {
   const { result } = renderHook(() => useAdmobRewarded(), { wrapper });
   await pass(0);
   expect(result.current).toMatchObject({ available: false, promoted: true });
 });
 
-test('who has just come is left alone, and so are modals', async () => {
+test('shows no ad right after the start, nor before a modal', async () => {
   const ad = MockAd.all[0]!;
   ad.shown = 0;
   const go = async (name: string) => {
@@ -129,7 +129,7 @@ test('who has just come is left alone, and so are modals', async () => {
   expect(await go('Profile')).toBe(1);
 });
 
-test('the gift goes when it was opened, and comes back with the next minute', async () => {
+test('hides the gift after it was opened, until the next minute', async () => {
   render(<AdmobTips theme="white" />, { wrapper });
   await pass(0);
   const gift = () => screen.queryByRole('button', { name: 'Tips' });

@@ -14,10 +14,8 @@ import { Platform, StyleSheet, View } from 'react-native';
 import { admob } from './admob';
 import type { AdmobBannerAdSize } from './types';
 
-/** After a banner that could not be had, in seconds. */
-const BACK_OFF = 15;
-/** An absence after which the ad is out of date. */
-const LONG_ABSENCE = 2 * MINUTE_S;
+const MIN_RETRY_DELAY_S = 15;
+const RELOAD_AFTER_ABSENCE_S = 2 * MINUTE_S;
 const RELOAD_MS = 1000;
 
 const HEIGHTS: Readonly<Record<AdmobBannerAdSize, number>> = { BANNER: 50, LARGE_BANNER: 100, MEDIUM_RECTANGLE: 250 };
@@ -25,21 +23,21 @@ const FIXED_GAPS = { top: 16, bottom: 2 };
 
 const hasBanners = Platform.OS !== 'web';
 const fixedHeight = hasBanners ? FIXED_GAPS.top + HEIGHTS.BANNER + FIXED_GAPS.bottom : 0;
-/** What a scrolling screen leaves free below its content for the fixed banner. */
+/** The space that a scrolling screen needs below its content for `FixedAdmobBanner`. */
 export const FIXED_AD_BOTTOM_OFFSET = fixedHeight + 24;
-/** The same for a screen that does not scroll. */
+/** Like `FIXED_AD_BOTTOM_OFFSET`, for screens that don't scroll. */
 export const FIXED_AD_BOTTOM_STATIC_OFFSET = fixedHeight;
 
-/** Keeps a banner away for a while after it failed, and loads it anew after a long absence of the user. */
+/** Hides a banner for a while after it failed to load, and reloads it after the app was in the background for long. */
 export function useAdmobState() {
   const minute = useDate().toUnixInteger();
   const [failedAt, setFailedAt] = useState(0);
   const [seenAt, setSeenAt] = useState(nowSeconds);
   const [loading, setLoading] = useState(false);
-  if (failedAt && minute - failedAt > BACK_OFF) setFailedAt(0);
+  if (failedAt && minute - failedAt > MIN_RETRY_DELAY_S) setFailedAt(0);
 
   useAppState(() => {
-    if (nowSeconds() - seenAt >= LONG_ABSENCE) setLoading(true);
+    if (nowSeconds() - seenAt >= RELOAD_AFTER_ABSENCE_S) setLoading(true);
     setSeenAt(nowSeconds());
   });
   useEffect(() => {
@@ -59,13 +57,11 @@ interface BannerProps {
 const useUnit = (type: BannerProps['type'] = 'main') =>
   useAppConfig().values.ads.admob[Platform.OS === 'ios' ? 'ios' : 'android'].banner[type].unit;
 
-/** The ad itself, if there is one of its type. */
 export function AdmobBanner({ size = 'BANNER', type, onError }: BannerProps & { onError: () => void }) {
   const unit = useUnit(type);
   return admob.available && !!unit && <admob.Banner unit={unit} size={size} onError={onError} />;
 }
 
-/** Keeps the place of an ad, seen or unseen. */
 export function StubBanner({
   size = 'BANNER',
   transparent = false,
@@ -76,12 +72,12 @@ export function StubBanner({
   );
 }
 
-/** The content of a banner's place, and whether there is such a place at all. */
+/** Returns the banner or its placeholder, and a falsy value if the screen needs no space for it. */
 function useBanner({ size, type }: BannerProps): ReactNode {
   const { env } = useAppConfig();
   const { available, loading, onError } = useAdmobState();
   const unit = useUnit(type);
-  // Whoever works on the layout sees where the ads of the phones will be.
+  // During development, show in browsers where the ads are on phones.
   if (!admob.available) return env === 'development' && <StubBanner size={size} />;
   if (!available || !unit) return null;
   return loading ? <StubBanner size={size} transparent /> : <AdmobBanner size={size} type={type} onError={onError} />;
@@ -92,7 +88,7 @@ interface StaticAdmobBannerProps extends BannerProps {
   marginBottom?: number;
 }
 
-/** A banner in the flow of a page. */
+/** A banner within the content of a page. */
 export function StaticAdmobBanner({ marginTop = 0, marginBottom = 24, ...banner }: StaticAdmobBannerProps) {
   const content = useBanner(banner);
   if (!content) return null;
@@ -100,7 +96,7 @@ export function StaticAdmobBanner({ marginTop = 0, marginBottom = 24, ...banner 
   return <View style={{ width: '100%', alignItems: 'center', marginTop, marginBottom, minHeight }}>{content}</View>;
 }
 
-/** A banner at the bottom edge of a screen, above its content. */
+/** A banner at the bottom of a screen, in front of its content. */
 export function FixedAdmobBanner() {
   const styles = useStyles(createStyles);
   const content = useBanner({});

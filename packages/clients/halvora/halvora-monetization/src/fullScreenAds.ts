@@ -13,7 +13,7 @@ const REWARDED_PROMOTED_AFTER = 12 * HOUR_S;
 
 const ads = new Map<string, FullScreenAd>();
 
-/** One ad of a kind and type serves the whole app, so that it is loaded once. */
+/** Returns the ad of this kind and type. The whole app shares it, so that it is loaded only once. */
 function getAd(kind: FullScreenAdKind, type: string, unit: string) {
   const name = `${kind} ${type}`;
   const ad = ads.get(name) ?? admob.createFullScreenAd(kind, unit);
@@ -23,7 +23,7 @@ function getAd(kind: FullScreenAdKind, type: string, unit: string) {
 
 const noSubscription = () => () => undefined;
 
-/** Keeps an ad loaded, if there is one. */
+/** Loads an ad, and loads it again after each use. Without an ad unit, `ad` is `undefined`. */
 function useFullScreenAd(kind: FullScreenAdKind, type: string) {
   const units = useAppConfig().values.ads.admob[Platform.OS === 'ios' ? 'ios' : 'android'];
   const { unit } = units[kind].main;
@@ -35,12 +35,12 @@ function useFullScreenAd(kind: FullScreenAdKind, type: string) {
   return { ad, loaded };
 }
 
-/** An ad between two screens, not more than one a minute. */
+/** A full-screen ad between two screens, at most once a minute. */
 export function useAdmobInterstitial(type = 'main') {
   const { ad, loaded } = useFullScreenAd('interstitial', type);
   const { age = 0, mark } = useStamp('ADMOB:interstitial:show');
   const available = loaded && age > INTERSTITIAL_GAP;
-  /** Gives whether an ad was shown. */
+  /** Resolves to whether an ad was shown. */
   const onScreenChange = async () => {
     if (!ad || !available) return false;
     await mark();
@@ -50,7 +50,6 @@ export function useAdmobInterstitial(type = 'main') {
   return { onScreenChange, available };
 }
 
-/** An ad that the user watches for a reward. */
 export function useAdmobRewarded(onReward?: () => void, type = 'main') {
   const { ad, loaded } = useFullScreenAd('rewarded', type);
   const { age = 0, mark } = useStamp('ADMOB:rewarded:earn');
@@ -70,7 +69,7 @@ export function useAdmobRewarded(onReward?: () => void, type = 'main') {
   const show = useCallback(async () => {
     if (available) await ad?.show();
   }, [ad, available]);
-  /** Worth pointing out to the user. */
+  /** Whether to draw the user's attention to the ad. */
   const promoted = !available || age > REWARDED_PROMOTED_AFTER;
   return { available, show, promoted };
 }

@@ -6,6 +6,5 @@ export * from './Commerce';
 export * from './fullScreenAds';
 export { AdmobBannerAdSize, AdmobTipsTheme } from './types';
 
-/** The ad service. */
 export const useAdmob = () => admob;
 export const requestAdmobTrackingPermissions = admob.requestTracking;

@@ -14,23 +14,22 @@ export interface AdmobTipsProps {
 
 export type FullScreenAdKind = 'interstitial' | 'rewarded';
 
-/** An ad that covers the app. It has to be loaded before each show. */
+/** An ad that covers the app. Call `load` before each `show`. */
 export interface FullScreenAd {
   readonly loaded: boolean;
   readonly load: () => void;
   readonly show: () => Promise<void>;
-  /** Tells of every change, and whether it was that the user has earned the reward. */
+  /** Calls the listener for each event of the ad. `earned` is true if the user has earned the reward. */
   readonly subscribe: (listener: (earned: boolean) => void) => () => void;
 }
 
+/** The ad network AdMob. All ads are requested without personalization. */
 export interface Admob {
-  /** Whether there are ads at all. */
+  /** False in browsers, which have no ads. */
   readonly available: boolean;
-  /** Resolves once the ad service runs. */
   readonly init: () => Promise<void>;
-  /** An ad for everyone alike, whoever the user is; so are all others. */
   readonly Banner: ComponentType<{ unit: string; size: AdmobBannerAdSize; onError: () => void }>;
   readonly createFullScreenAd: (kind: FullScreenAdKind, unit: string) => FullScreenAd;
-  /** Asks for the consent to ad tracking, where there is anything to ask. */
+  /** Asks the user for permission to track them, on systems that require it. */
   readonly requestTracking: () => Promise<unknown>;
 }

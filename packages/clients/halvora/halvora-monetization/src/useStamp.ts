@@ -5,14 +5,14 @@ import { captureError } from 'halvora-utils';
 import { useCallback, useEffect, useState } from 'react';
 
 /**
- * Keeps on the device when something was done last. `age` says how many seconds ago that was when the current minute began:
- * below 1 if it was in this minute, infinite if it never was, undefined until the device has answered.
+ * Stores on the device when something was last done. `age` is the number of seconds from then to the beginning of the
+ * current minute: below 1 if it was done in this minute, infinite if never, and `undefined` until it has been read.
  */
 export function useStamp(key: string) {
   const minute = useDate().toUnixInteger();
   const [time, setTime] = useState<number>();
 
-  // Read again every minute, as others may have written it.
+  // Read it again every minute, because other components may have changed it.
   useEffect(() => {
     let wanted = true;
     AsyncStorage.getItem(key).then((text) => {

@@ -5,7 +5,7 @@ export const admob: Admob = {
   init: async () => undefined,
   Banner: () => null,
   createFullScreenAd: () => {
-    throw new Error('There are no ads in a browser');
+    throw new Error('Browsers have no ads');
   },
   requestTracking: async () => undefined,
 };

@@ -6,12 +6,12 @@ jest.mock('./navigationRef', () => ({ navigationRef: { isReady: () => true, getC
 const FIRST = { time: 0, screen: 'diary', name: 'Add', x: 100 };
 
 test.each([
-  ['of two quick taps the second, when a screen has come', { time: 120, screen: 'foods', name: 'Avocado' }, true],
-  ['a tap after a look at the screen', { time: 400, screen: 'foods', name: 'Avocado' }, false],
-  ['a tap elsewhere', { time: 120, screen: 'foods', name: 'Avocado', x: 200 }, false],
-  ['the same button on the screen that has come', { time: 120, screen: 'foods', name: 'Add' }, false],
-  ['a tap on the same screen', { time: 120, screen: 'diary', name: 'Remove' }, false],
-])('drops the right taps: %s', (_, second, dropped) => {
+  ['the second of two quick taps after the screen has changed', { time: 120, screen: 'foods', name: 'Avocado' }, true],
+  ['a later tap', { time: 400, screen: 'foods', name: 'Avocado' }, false],
+  ['a quick tap at another position', { time: 120, screen: 'foods', name: 'Avocado', x: 200 }, false],
+  ['a quick tap on a button with the same name', { time: 120, screen: 'foods', name: 'Add' }, false],
+  ['a quick tap on the same screen', { time: 120, screen: 'diary', name: 'Remove' }, false],
+])('decides whether to ignore %s', (_, second, dropped) => {
   let onClick: ((event: object) => void) | undefined;
   const addEventListener = (_type: string, listener: typeof onClick) => {
     onClick = listener;

@@ -35,7 +35,7 @@ function LocalAccounts({ provider, resolve, reject }: Question) {
   const { t } = useTranslate();
   const styles = useStyles(createStyles);
   const [email, setEmail] = useState('anna@example.com');
-  const cancel = () => reject(new Error(provider === 'apple' ? CANCELLED : 'The consent was refused'));
+  const cancel = () => reject(new Error(provider === 'apple' ? CANCELLED : 'The user did not sign in to Google'));
   return (
     <Modal transparent animationType="fade" onRequestClose={cancel}>
       <View style={styles.layer}>

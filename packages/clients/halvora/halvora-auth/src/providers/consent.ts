@@ -12,7 +12,7 @@ async function askGoogle() {
   // Otherwise Android reuses the last account instead of letting the user choose one.
   await GoogleSignin.signOut().catch(captureError);
   const { type } = await GoogleSignin.signIn();
-  if (type !== 'success') throw new Error('The consent was refused');
+  if (type !== 'success') throw new Error('The user did not sign in to Google');
   const { idToken, accessToken } = await GoogleSignin.getTokens();
   return GoogleAuthProvider.credential(idToken, accessToken);
 }
@@ -25,7 +25,7 @@ async function askApple() {
   const { identityToken } = await signInAsync({ requestedScopes, nonce }).catch((error) => {
     throw error.code === 'ERR_REQUEST_CANCELED' ? new Error(CANCELLED) : error;
   });
-  if (!identityToken) throw new Error('Apple gave no identity');
+  if (!identityToken) throw new Error('Apple returned no identity token');
   return new OAuthProvider('apple.com').credential({ idToken: identityToken, rawNonce });
 }
 

@@ -60,7 +60,7 @@ export function FirebaseAuthWrapper({ changeUser, children }: FirebaseAuthWrappe
 
   const signInTo = async (app: string) => {
     const reply = await dispatch(appServiceCustomToken(app as App));
-    if (!reply?.token) throw new Error(`The service ${app} gave no token`);
+    if (!reply?.token) throw new Error(`The service ${app} returned no token`);
     await signInWithCustomToken(fcauth(app), reply.token);
   };
 

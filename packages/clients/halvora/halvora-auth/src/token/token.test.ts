@@ -19,8 +19,8 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers());
 
 test.each([
-  ['is sent for an hour but a minute', HOUR_S - 61, 'stored', []],
-  ['is renewed in its last minute, and told of', HOUR_S - 60, 'new', ['new']],
+  ['is used until one minute before it expires', HOUR_S - 61, 'stored', []],
+  ['is renewed in its last minute, and passed to listeners', HOUR_S - 60, 'new', ['new']],
 ])('a token %s', async (_, age, sent, told) => {
   const heard: unknown[] = [];
   const stop = onDeviceEvent(EMITTER_AUTH_TOKEN_CHANGED, (token) => heard.push(token));

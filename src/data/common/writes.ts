@@ -75,16 +75,16 @@ export const createElementWrites = <One, Removed>(
   requests: {
     create: Write<One>;
     update: Write<One>;
-    upload: Write<One, ElementRequestArgs & { formData: FormData }>;
-    remove: Write<Removed>;
+    uploadPicture: Write<One, ElementRequestArgs & { formData: FormData }>;
+    removeOne: Write<Removed>;
   },
 ) => ({
   useCreate: createWriteAccessor(slice, requests.create, () => emitDeviceEvent(EMITTER_ELEMENTS_CHANGED, slice)),
   useUpdate: createWriteAccessor(slice, requests.update),
   useUpload: createWriteAccessor(slice, ({ image, ...args }: UploadArgs, requestId) =>
-    requests.upload({ ...args, formData: base64ToFormData(image, 'file') }, requestId),
+    requests.uploadPicture({ ...args, formData: base64ToFormData(image, 'file') }, requestId),
   ),
-  useRemove: createWriteAccessor(slice, requests.remove, () => emitDeviceEvent(EMITTER_ELEMENTS_CHANGED, slice)),
+  useRemove: createWriteAccessor(slice, requests.removeOne, () => emitDeviceEvent(EMITTER_ELEMENTS_CHANGED, slice)),
 });
 
 /** Putting food into something with ingredients, and taking it out. */

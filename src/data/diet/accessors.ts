@@ -4,7 +4,7 @@ import { createBitAccessors } from '../common/bitAccessors';
 import { type DietBit, listDietBit, readDietBit } from '../common/bitRequests';
 import { createElementAccessors } from '../common/elementAccessors';
 import { createElementWrites, createWriteAccessor } from '../common/writes';
-import { createDiet, readDiet, removeDiet, removeDietPlan, updateDiet, updateDietPlan, uploadDiet } from './requests';
+import { dietRequests, readDiet, removeDietPlan, updateDietPlan } from './requests';
 
 export const {
   useDocument: useRawDiet,
@@ -30,12 +30,7 @@ export const {
   read: readDietBit,
 });
 
-export const dietWrites = createElementWrites('diets', {
-  create: createDiet,
-  update: updateDiet,
-  upload: uploadDiet,
-  remove: removeDiet,
-});
+export const dietWrites = createElementWrites('diets', dietRequests);
 export const {
   useCreate: useDietCreate,
   useUpdate: useDietUpdate,

@@ -1,7 +1,7 @@
 import type { DietTrackerDiet } from 'documents';
 import { createElementRequests } from '../common/requests';
 
-const requests = createElementRequests<'diet', DietTrackerDiet>('diet', 'diets');
+export const dietRequests = createElementRequests<'diet', DietTrackerDiet>('diet', 'diets');
 
 export const {
   types: dietRequestTypes,
@@ -11,11 +11,11 @@ export const {
   uploadPicture: uploadDiet,
   removeOne: removeDiet,
   readFork: readDiet,
-} = requests;
+} = dietRequests;
 
-export const updateDietPlan = requests.put<{ diet: DietTrackerDiet }>('update_plan', '/:dietId/plans/:planId');
-export const removeDietPlan = requests.remove<{ diet: DietTrackerDiet }>('remove_plan', '/:dietId/plans/:planId');
-export const dietPlansOrder = requests.post<{ diet: DietTrackerDiet }>('plans_order', '/:dietId/order');
+export const updateDietPlan = dietRequests.put<{ diet: DietTrackerDiet }>('update_plan', '/:dietId/plans/:planId');
+export const removeDietPlan = dietRequests.remove<{ diet: DietTrackerDiet }>('remove_plan', '/:dietId/plans/:planId');
+export const dietPlansOrder = dietRequests.post<{ diet: DietTrackerDiet }>('plans_order', '/:dietId/order');
 
 /** What brings the diet as the user now has it: changes of what it says of itself, and of its plans. */
 export const dietOwnChanges = [updateDiet, uploadDiet, dietPlansOrder];

@@ -2,7 +2,7 @@ import { prepareMealDietTrackerBFF } from 'documents';
 import { dietTrackerQueryMealsList } from 'queries';
 import { createElementAccessors } from '../common/elementAccessors';
 import { createElementWrites, createIngredientWrites } from '../common/writes';
-import { createMeal, mealIngredientRequests, readMeal, removeMeal, updateMeal, uploadMeal } from './requests';
+import { mealIngredientRequests, mealRequests, readMeal } from './requests';
 
 export const {
   useDocument: useRawMeal,
@@ -20,12 +20,7 @@ export const {
   readFork: readMeal,
 });
 
-export const mealWrites = createElementWrites('meals', {
-  create: createMeal,
-  update: updateMeal,
-  upload: uploadMeal,
-  remove: removeMeal,
-});
+export const mealWrites = createElementWrites('meals', mealRequests);
 export const {
   useCreate: useMealCreate,
   useUpdate: useMealUpdate,

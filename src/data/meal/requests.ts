@@ -1,7 +1,7 @@
 import type { DietTrackerMeal } from 'documents';
 import { createElementRequests, createIngredientRequests } from '../common/requests';
 
-const requests = createElementRequests<'meal', DietTrackerMeal>('meal', 'meals');
+export const mealRequests = createElementRequests<'meal', DietTrackerMeal>('meal', 'meals');
 
 export const {
   types: mealRequestTypes,
@@ -11,10 +11,10 @@ export const {
   uploadPicture: uploadMeal,
   removeOne: removeMeal,
   readFork: readMeal,
-} = requests;
+} = mealRequests;
 
 export const mealIngredientRequests = createIngredientRequests<{ meal: DietTrackerMeal }>(
-  requests,
+  mealRequests,
   '/:mealId/ingredients',
 );
 export const {

@@ -4,7 +4,7 @@ import { createBitAccessors } from '../common/bitAccessors';
 import { listPlanBit, type PlanBit, readPlanBit } from '../common/bitRequests';
 import { createElementAccessors } from '../common/elementAccessors';
 import { createElementWrites, createWriteAccessor } from '../common/writes';
-import { createPlan, readPlan, removePlan, removePlanMeal, updatePlan, updatePlanMeal, uploadPlan } from './requests';
+import { planRequests, readPlan, removePlanMeal, updatePlanMeal } from './requests';
 
 export const {
   useDocument: useRawPlan,
@@ -30,12 +30,7 @@ export const {
   read: readPlanBit,
 });
 
-export const planWrites = createElementWrites('plans', {
-  create: createPlan,
-  update: updatePlan,
-  upload: uploadPlan,
-  remove: removePlan,
-});
+export const planWrites = createElementWrites('plans', planRequests);
 export const {
   useCreate: usePlanCreate,
   useUpdate: usePlanUpdate,

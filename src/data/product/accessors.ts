@@ -2,7 +2,7 @@ import { prepareProductDietTrackerBFF } from 'documents';
 import { dietTrackerQueryProductsList } from 'queries';
 import { createElementAccessors } from '../common/elementAccessors';
 import { createElementWrites } from '../common/writes';
-import { createProduct, readProduct, removeProduct, updateProduct, uploadProduct } from './requests';
+import { productRequests, readProduct } from './requests';
 
 export const {
   useDocument: useRawProduct,
@@ -18,12 +18,7 @@ export const {
   readFork: readProduct,
 });
 
-export const productWrites = createElementWrites('products', {
-  create: createProduct,
-  update: updateProduct,
-  upload: uploadProduct,
-  remove: removeProduct,
-});
+export const productWrites = createElementWrites('products', productRequests);
 export const {
   useCreate: useProductCreate,
   useUpdate: useProductUpdate,

@@ -1,6 +1,8 @@
 import type { DietTrackerProduct } from 'documents';
 import { createElementRequests } from '../common/requests';
 
+export const productRequests = createElementRequests<'product', DietTrackerProduct>('product', 'products');
+
 export const {
   types: productRequestTypes,
   create: createProduct,
@@ -9,7 +11,7 @@ export const {
   uploadPicture: uploadProduct,
   removeOne: removeProduct,
   readFork: readProduct,
-} = createElementRequests<'product', DietTrackerProduct>('product', 'products');
+} = productRequests;
 
 /** What brings the food as the user now has it. */
 export const productChanges = [updateProduct, uploadProduct];

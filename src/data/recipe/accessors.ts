@@ -2,14 +2,7 @@ import { prepareRecipeDietTrackerBFF } from 'documents';
 import { dietTrackerQueryRecipesList } from 'queries';
 import { createElementAccessors } from '../common/elementAccessors';
 import { createElementWrites, createIngredientWrites } from '../common/writes';
-import {
-  createRecipe,
-  readRecipe,
-  recipeIngredientRequests,
-  removeRecipe,
-  updateRecipe,
-  uploadRecipe,
-} from './requests';
+import { readRecipe, recipeIngredientRequests, recipeRequests } from './requests';
 
 export const {
   useDocument: useRawRecipe,
@@ -27,12 +20,7 @@ export const {
   readFork: readRecipe,
 });
 
-export const recipeWrites = createElementWrites('recipes', {
-  create: createRecipe,
-  update: updateRecipe,
-  upload: uploadRecipe,
-  remove: removeRecipe,
-});
+export const recipeWrites = createElementWrites('recipes', recipeRequests);
 export const {
   useCreate: useRecipeCreate,
   useUpdate: useRecipeUpdate,

@@ -1,7 +1,7 @@
 import type { DietTrackerRecipe } from 'documents';
 import { createElementRequests, createIngredientRequests } from '../common/requests';
 
-const requests = createElementRequests<'recipe', DietTrackerRecipe>('recipe', 'recipes');
+export const recipeRequests = createElementRequests<'recipe', DietTrackerRecipe>('recipe', 'recipes');
 
 export const {
   types: recipeRequestTypes,
@@ -11,10 +11,10 @@ export const {
   uploadPicture: uploadRecipe,
   removeOne: removeRecipe,
   readFork: readRecipe,
-} = requests;
+} = recipeRequests;
 
 export const recipeIngredientRequests = createIngredientRequests<{ recipe: DietTrackerRecipe }>(
-  requests,
+  recipeRequests,
   '/:recipeId/ingredients',
 );
 export const {

@@ -2,14 +2,11 @@ import type { Meal } from 'core';
 import type { DietTrackerMeal, DietTrackerPlan } from 'documents';
 import { SIDE_PADDING } from 'halvora-components';
 import { BannerScreen, RetryElement } from 'halvora-elements';
-import { useParams } from 'halvora-navigation';
 import { type ComponentType, type ReactNode, useCallback } from 'react';
 import type { ElementState } from '../../data/common/createElementProvider';
-import { useDayContext } from '../../data/day/accessors';
 import { useDietContext } from '../../data/diet/accessors';
-import { usePlanContext } from '../../data/plan/accessors';
+import { createPageAccessor } from '../../elements/createPageAccessor';
 import { ElementFrame, useRegisterElementStackParams } from '../../elements/frame/ElementFrame';
-import { findHeld } from '../../elements/holders';
 import type { Listed } from '../../elements/search/catalogue';
 import { ElementSearch } from '../../elements/search/ElementSearch';
 import { PlanSearch } from '../../elements/search/PlanSearch';
@@ -24,23 +21,10 @@ import { UpdatePlanMealPopup } from './UpdatePlanMealPopup';
 const PLAN = [237, 121, 24, 200];
 const DIET = [237, 121, 24, 205];
 
-/** Where a plan can be: by itself, in a diet, or as that of a day. */
-const PLANS = {
-  own: usePlanContext,
-  diet(): ElementState<DietTrackerPlan> {
-    const { params } = useParams();
-    const { item, ...state } = useDietContext();
-    return { ...state, item: findHeld('plan', 'diet', params, item) ?? null };
-  },
-  day(): ElementState<DietTrackerPlan> {
-    const { item, ...state } = useDayContext();
-    return { ...state, item: item?.plan ?? null };
-  },
-};
+type UsePlan = () => ElementState<DietTrackerPlan>;
 
-const createMealsScreen = (usePlan: () => ElementState<DietTrackerPlan>) =>
+const createMealsScreen = (usePlan: UsePlan) =>
   function PlanMealsScreen() {
-    useRegisterElementStackParams();
     const { item, ...state } = usePlan();
     return (
       <ElementFrame {...state} placeholder={PLAN}>
@@ -58,9 +42,8 @@ function AddScreen({ error, forkLoading, refetch, children }: ElementState<unkno
   );
 }
 
-const createMealsAddScreen = (usePlan: () => ElementState<DietTrackerPlan>) =>
+const createMealsAddScreen = (usePlan: UsePlan) =>
   function PlanMealsAddScreen() {
-    useRegisterElementStackParams();
     const state = usePlan();
     const plan = state.item;
     const { ancestor, providerId } = useElementPlace('plan', plan?.id ?? '');
@@ -120,6 +103,6 @@ function DietPlansAddScreen() {
 /** The screen that lists what a plan or a diet is made of, or adds to it. */
 export function createCompositionScreen({ kind, to, ancestor }: ElementPage): ComponentType {
   if (kind === 'diet') return to === 'add' ? DietPlansAddScreen : DietPlansScreen;
-  const usePlan = PLANS[ancestor === 'diet' || ancestor === 'day' ? ancestor : 'own'];
+  const usePlan = createPageAccessor({ kind: 'plan', ancestor });
   return to === 'add' ? createMealsAddScreen(usePlan) : createMealsScreen(usePlan);
 }

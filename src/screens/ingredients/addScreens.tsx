@@ -3,17 +3,17 @@ import { BannerScreen, InfoElement } from 'halvora-elements';
 import { useParams } from 'halvora-navigation';
 import { type ComponentType, useCallback } from 'react';
 import { useDayContext } from '../../data/day/accessors';
+import { createPageAccessor } from '../../elements/createPageAccessor';
 import { useRegisterElementStackParams } from '../../elements/frame/ElementFrame';
 import { useDayEnd } from '../../elements/frame/useDayEnd';
-import { findHeld, HOLDERS } from '../../elements/holders';
-import type { Elements, Ingredient, IngredientKind } from '../../elements/kinds';
+import type { Ingredient, IngredientKind } from '../../elements/kinds';
 import { useDayContainer } from '../../elements/portion/useDayContainer';
 import { useIngredientPopup } from '../../elements/portion/useIngredientPopup';
 import type { IngredientContainer } from '../../elements/portion/useIngredientWrites';
 import { CardsLoading, ElementSearch } from '../../elements/search/ElementSearch';
 import { RecipeSearch } from '../../elements/search/RecipeSearch';
 import { useElementPlace } from '../../elements/useElementPlace';
-import { type AncestorKind, getIdName, type IngredientsPlace } from '../../pages/elementPages';
+import type { AncestorKind, IngredientsPlace } from '../../pages/elementPages';
 import { withGroupParams } from '../../pages/groupParams';
 
 interface AddIngredientsProps {
@@ -63,16 +63,13 @@ function AddToDayMeal({ kind }: { kind: IngredientKind }) {
 
 /** Adds to a meal or a recipe, which may itself be part of something. */
 function addTo(type: 'meal' | 'recipe', holder?: AncestorKind): Body {
-  const useElement = HOLDERS[holder ?? type];
+  const useElement = createPageAccessor({ kind: type, ancestor: holder });
   return function AddToElement({ kind }) {
-    const params = useRegisterElementStackParams();
-    const id = params[getIdName({ kind: type, ancestor: holder })] ?? '';
+    const { id = '', item, isMissing, resolved, refetch, ...state } = useElement();
     const { ancestor, providerId } = useElementPlace(type, id);
-    const { item, resolved, refetch, ...state } = useElement();
-    const element = holder ? findHeld(type, holder, params, item) : (item as Elements[typeof type] | null);
     // Just back from another one's page, the stack still has that one.
-    const ingredients = resolved && element?.id === id ? element.ingredients : undefined;
-    const error = state.error ?? (resolved && item && !element ? ERRORS.NOT_FOUND : null);
+    const ingredients = resolved && item?.id === id ? item.ingredients : undefined;
+    const error = state.error ?? (resolved && isMissing ? ERRORS.NOT_FOUND : null);
     return (
       <AddIngredients
         kind={kind}

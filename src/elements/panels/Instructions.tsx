@@ -2,6 +2,7 @@ import { SchemaDietTrackerPlanInstructionType } from 'core';
 import type { DietTrackerPlan } from 'documents';
 import {
   Divider,
+  type SegmentOption,
   Shadow,
   type StyleFactoryInput,
   SvgIcon,
@@ -10,8 +11,8 @@ import {
   useColors,
   useStyles,
 } from 'halvora-components';
-import { useTranslate } from 'halvora-localization';
-import { useMemo } from 'react';
+import { type TextKey, useTranslate } from 'halvora-localization';
+import { useMemo, useState } from 'react';
 import { View } from 'react-native';
 import { useReadText } from '../texts';
 
@@ -31,6 +32,17 @@ export function usePlanInstructions(plan?: Pick<DietTrackerPlan, 'instructions' 
       })),
     [plan, readText],
   );
+}
+
+/** A segment that leads from what an element is made of, called `parts`, to its instructions. */
+export function useInstructionsSegment(parts: TextKey) {
+  const { t } = useTranslate();
+  const [selected, onChange] = useState<'parts' | 'instructions'>('parts');
+  const items: SegmentOption<typeof selected>[] = [
+    { label: t(parts), value: 'parts' },
+    { label: t('INSTRUCTIONS'), value: 'instructions' },
+  ];
+  return { type: 'round', size: 'small', items, selected, onChange } as const;
 }
 
 interface InstructionsListProps {

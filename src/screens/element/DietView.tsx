@@ -23,7 +23,7 @@ import { ImageCard } from '../../elements/cards/ImageCard';
 import { getPlanFromEntities } from '../../elements/entities';
 import { BlocksLoading } from '../../elements/frame/BlocksLoading';
 import { ElementHead } from '../../elements/head/ElementHead';
-import { InstructionsList, usePlanInstructions } from '../../elements/panels/Instructions';
+import { InstructionsList, useInstructionsSegment, usePlanInstructions } from '../../elements/panels/Instructions';
 import { MacroNutrients } from '../../elements/panels/MacroNutrients';
 import { ScheduleAction } from '../../elements/schedule/ScheduleAction';
 import { useElementLangs } from '../../elements/texts';
@@ -93,11 +93,9 @@ export function DietView({ diet }: { diet: DietTrackerDiet }) {
   );
 }
 
-const PAGES = ['plans', 'instructions'] as const;
-
 function DietDay({ diet, day, providerId }: { diet: DietTrackerDiet; day: number; providerId?: string | null }) {
   const { t } = useTranslate();
-  const [page, setPage] = useState<(typeof PAGES)[number]>('plans');
+  const segment = useInstructionsSegment('PLAN');
   const planId = diet.plans.plans.find((entry) => entry.day === day)?.planId;
   const plan = getPlanFromEntities(planId, diet.children.entities);
   const instructions = usePlanInstructions(plan);
@@ -105,19 +103,8 @@ function DietDay({ diet, day, providerId }: { diet: DietTrackerDiet; day: number
   if (!plan) return <InfoElement error={ERRORS.NO_CONTENT} />;
   return (
     <View style={styles.day}>
-      {instructions.length > 0 && (
-        <Segment
-          type="round"
-          size="small"
-          items={[
-            { label: t('PLAN'), value: PAGES[0] },
-            { label: t('INSTRUCTIONS'), value: PAGES[1] },
-          ]}
-          selected={page}
-          onChange={setPage}
-        />
-      )}
-      {page === 'instructions' ? (
+      {instructions.length > 0 && <Segment {...segment} />}
+      {segment.selected === 'instructions' ? (
         <InstructionsList instructions={instructions} />
       ) : (
         <>

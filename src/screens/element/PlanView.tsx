@@ -4,7 +4,6 @@ import { Segment, SvgNames, Typography, useColors, useTheme } from 'halvora-comp
 import { Description, InfoElement, SectionHeader, SummaryInfo } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { NavigationClickable, useHistory } from 'halvora-navigation';
-import { useState } from 'react';
 import { View } from 'react-native';
 import { getMealName } from '../../data/common/vocabulary';
 import { IngredientsStack } from '../../elements/cards/IngredientsStack';
@@ -14,7 +13,7 @@ import { getIngredients } from '../../elements/ingredients';
 import { type Ancestor, getElementPath } from '../../elements/links';
 import { formatCalories } from '../../elements/nutrients';
 import { ActivityBurnInfo } from '../../elements/panels/ActivityBurnInfo';
-import { InstructionsList, usePlanInstructions } from '../../elements/panels/Instructions';
+import { InstructionsList, useInstructionsSegment, usePlanInstructions } from '../../elements/panels/Instructions';
 import { MacroNutrients } from '../../elements/panels/MacroNutrients';
 import { MicroNutrients } from '../../elements/panels/MicroNutrients';
 import { getMealIconByType } from '../../elements/pictures';
@@ -24,8 +23,6 @@ import { useElementPlace } from '../../elements/useElementPlace';
 import { EditPopup } from './EditPopup';
 import { useSummaryFigures } from './useSummaryFigures';
 
-const PAGES = ['meals', 'instructions'] as const;
-
 /** All about a plan, which is what to eat on one day. */
 export function PlanView({ plan }: { plan: DietTrackerPlan }) {
   const { t } = useTranslate();
@@ -33,7 +30,7 @@ export function PlanView({ plan }: { plan: DietTrackerPlan }) {
   const { ancestor, providerId, getPath } = useElementPlace('plan', plan.id);
   const { description } = useElementLangs(plan);
   const instructions = usePlanInstructions(plan);
-  const [page, setPage] = useState<(typeof PAGES)[number]>('meals');
+  const segment = useInstructionsSegment('MEALS');
 
   const { combined } = plan.meals;
   const meals = (
@@ -53,16 +50,7 @@ export function PlanView({ plan }: { plan: DietTrackerPlan }) {
       {!!description && <Description description={description} tags={plan.tags.length ? plan.tags : undefined} />}
       <MacroNutrients nutrients={combined.nutrients} />
       {instructions.length > 0 ? (
-        <Segment
-          type="round"
-          size="small"
-          items={[
-            { label: t('MEALS'), value: PAGES[0] },
-            { label: t('INSTRUCTIONS'), value: PAGES[1] },
-          ]}
-          selected={page}
-          onChange={setPage}
-        >
+        <Segment {...segment}>
           <View style={{ gap: 12 }}>{meals}</View>
           <InstructionsList instructions={instructions} />
         </Segment>

@@ -3,13 +3,14 @@ import { Image, Segment, Shadow, type StyleFactoryInput, SvgNames, Typography, u
 import { Description, SectionHeader, SummaryInfo } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { useHistory } from 'halvora-navigation';
-import { type ReactNode, useMemo, useState } from 'react';
+import { type ReactNode, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getMealName } from '../../data/common/vocabulary';
 import { IngredientsStack } from '../../elements/cards/IngredientsStack';
 import { ElementHead } from '../../elements/head/ElementHead';
 import { getIngredients } from '../../elements/ingredients';
 import { ActivityBurnInfo } from '../../elements/panels/ActivityBurnInfo';
+import { useInstructionsSegment } from '../../elements/panels/Instructions';
 import { MacroNutrients } from '../../elements/panels/MacroNutrients';
 import { MicroNutrients } from '../../elements/panels/MicroNutrients';
 import { StepDivider } from '../../elements/panels/StepDivider';
@@ -84,25 +85,11 @@ export function RecipeView({ recipe }: { recipe: DietTrackerRecipe }) {
   );
 }
 
-const PAGES = ['ingredients', 'instructions'] as const;
-
 function IngredientsOrSteps({ recipe, children }: { recipe: DietTrackerRecipe; children: ReactNode }) {
-  const { t } = useTranslate();
   const styles = useStyles(createStyles);
-  const [page, setPage] = useState<(typeof PAGES)[number]>('ingredients');
   return (
     <Shadow style={styles.card}>
-      <Segment
-        withSides
-        type="round"
-        size="small"
-        items={[
-          { label: t('INGREDIENTS'), value: PAGES[0] },
-          { label: t('INSTRUCTIONS'), value: PAGES[1] },
-        ]}
-        selected={page}
-        onChange={setPage}
-      >
+      <Segment withSides {...useInstructionsSegment('INGREDIENTS')}>
         {children}
         <Steps recipe={recipe} />
       </Segment>

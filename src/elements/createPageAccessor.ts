@@ -1,8 +1,9 @@
 import { getOwn } from 'core';
 import type { DietTrackerDay, DietTrackerPlan, DietTrackerProduct } from 'documents';
-import { type RouteParams, useParams } from 'halvora-navigation';
+import { useParams } from 'halvora-navigation';
 import { useMemo } from 'react';
 import type { ElementState } from '../data/common/createElementProvider';
+import { useElementStack } from '../data/common/ElementStack';
 import { useDayContext } from '../data/day/accessors';
 import { useDietContext } from '../data/diet/accessors';
 import { useMealContext } from '../data/meal/accessors';
@@ -59,7 +60,6 @@ interface Page<Kind extends ElementKind> {
 }
 
 interface PageElement<Element> extends ElementState<Element> {
-  readonly params: RouteParams;
   /** Unset while a new element is made. */
   readonly id?: string;
   /** What should hold the element is there, but without it. */
@@ -68,16 +68,15 @@ interface PageElement<Element> extends ElementState<Element> {
 
 /** A food has no stack of screens: it reads itself. */
 function useProduct(): PageElement<DietTrackerProduct> {
-  const { params } = useParams();
-  const { productId: id, providerId } = params;
-  return { ...useProductState({ itemId: id, providerId }), params, id, isMissing: false };
+  const { productId: id, providerId } = useParams().params;
+  return { ...useProductState({ itemId: id, providerId }), id, isMissing: false };
 }
 
 /** A day has one plan, whichever the address names. */
 function useDayPlan(): PageElement<DietTrackerPlan> {
-  const params = useRegisterElementStackParams();
+  const { planId: id } = useRegisterElementStackParams();
   const { item: day, ...state } = useDayContext();
-  return { ...state, item: day?.plan ?? null, params, id: params.planId, isMissing: false };
+  return { ...state, item: day?.plan ?? null, id, isMissing: false };
 }
 
 /** Makes the accessor of a page's element: what its stack of screens is about, or something that this holds. */
@@ -87,12 +86,17 @@ export function createPageAccessor<Kind extends ElementKind>({
 }: Page<Kind>): () => PageElement<Elements[Kind]> {
   if (kind === 'product' && !ancestor) return useProduct as () => PageElement<never>;
   if (kind === 'plan' && ancestor === 'day') return useDayPlan as () => PageElement<never>;
-  const useHolder = HOLDERS[ancestor ?? (kind as AncestorKind)];
+  const holderKind = ancestor ?? (kind as AncestorKind);
+  const useHolder = HOLDERS[holderKind];
   return function usePageElement() {
     const params = useRegisterElementStackParams();
+    const { params: inFront } = useElementStack();
     const { item: holder, ...state } = useHolder();
     const id = params[getIdName({ kind, ancestor })];
     const item = useMemo(() => (ancestor ? findHeld(kind, ancestor, id, holder) : holder), [id, holder]);
-    return { ...state, item: (item ?? null) as Elements[Kind] | null, params, id, isMissing: !!holder && !item };
+    // Just back from another one's page, the stack still has that one.
+    const isCurrent = inFront[`${holderKind}Id`] === params[`${holderKind}Id`];
+    const isMissing = isCurrent && !!holder && !item;
+    return { ...state, item: (item ?? null) as Elements[Kind] | null, id, isMissing };
   };
 }

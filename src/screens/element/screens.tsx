@@ -1,10 +1,11 @@
 import { ERRORS } from 'core';
 import { type ComponentType, type ReactNode, useMemo } from 'react';
-import { useElementStack } from '../../data/common/ElementStack';
 import { createPageAccessor } from '../../elements/createPageAccessor';
 import { ElementFrame } from '../../elements/frame/ElementFrame';
 import type { Elements } from '../../elements/kinds';
 import type { ElementKind, ElementPage } from '../../pages/elementPages';
+import { DietPlansView } from '../composition/DietPlansView';
+import { PlanMealsView } from '../composition/PlanMealsView';
 import { IngredientsView } from '../ingredients/IngredientsView';
 import { DietView } from './DietView';
 import { MealView } from './MealView';
@@ -35,23 +36,33 @@ const VIEWS: Views<ElementKind> = {
   diet: { placeholder: DAYS, render: (diet) => <DietView key={diet.id} diet={diet} /> },
 };
 
-const INGREDIENTS: Views<'recipe' | 'meal'> = {
+/** Without a key: whoever schedules it anew puts another plan in its place, and goes on from there. */
+const DAY_PLAN: View<Elements['plan']> = { placeholder: DAYS, render: (plan) => <PlanView plan={plan} /> };
+
+/** The lists of what elements are made of. */
+const PARTS: Views<Exclude<ElementKind, 'product'>> = {
   recipe: {
     placeholder: [260, 50, 121, 84, 84],
     render: (recipe) => <IngredientsView kind="recipe" element={recipe} />,
   },
   meal: { placeholder: [237, 121, 84, 84], render: (meal) => <IngredientsView kind="meal" element={meal} /> },
+  plan: { placeholder: [237, 121, 24, 200], render: (plan) => <PlanMealsView plan={plan} /> },
+  diet: { placeholder: [237, 121, 24, 205], render: (diet) => <DietPlansView diet={diet} /> },
 };
 
-function createScreen({ kind, ancestor }: ElementPage, { placeholder, render }: View<never>) {
-  const useElement = createPageAccessor({ kind, ancestor });
+function getView({ kind, to, ancestor }: ElementPage): View<never> {
+  if (to === 'parts') return PARTS[kind as keyof typeof PARTS];
+  return kind === 'plan' && ancestor === 'day' ? DAY_PLAN : VIEWS[kind];
+}
+
+/** The screen that shows an element or lists its parts, in the stack of an ancestor or its own. */
+export function createViewScreen(page: ElementPage): ComponentType {
+  const { placeholder, render } = getView(page);
+  const useElement = createPageAccessor(page);
   return function ElementScreen() {
-    const { item, params, isMissing, ...state } = useElement();
-    const { params: inFront } = useElementStack();
+    const { item, isMissing, ...state } = useElement();
     const view = useMemo(() => item && render(item as never), [item]);
-    // Just back from another one's page, the stack still has that one.
-    const isOwn = inFront[`${ancestor}Id`] === params[`${ancestor}Id`];
-    const isNotFound = isMissing && isOwn && state.resolved && !state.forkLoading;
+    const isNotFound = isMissing && state.resolved && !state.forkLoading;
     return (
       <ElementFrame {...state} error={state.error ?? (isNotFound ? ERRORS.NOT_FOUND : null)} placeholder={placeholder}>
         {view}
@@ -59,14 +70,3 @@ function createScreen({ kind, ancestor }: ElementPage, { placeholder, render }: 
     );
   };
 }
-
-/** Without a key: whoever schedules it anew puts another plan in its place, and goes on from there. */
-const DAY_PLAN: View<Elements['plan']> = { placeholder: DAYS, render: (plan) => <PlanView plan={plan} /> };
-
-/** The screen that shows an element, in the stack of an ancestor or its own. */
-export const createViewScreen = (page: ElementPage): ComponentType =>
-  createScreen(page, page.kind === 'plan' && page.ancestor === 'day' ? DAY_PLAN : VIEWS[page.kind]);
-
-/** The screen that lists the ingredients of a recipe or a meal. */
-export const createIngredientsScreen = (page: ElementPage): ComponentType =>
-  createScreen(page, INGREDIENTS[page.kind as keyof typeof INGREDIENTS]);

@@ -1,37 +1,18 @@
 import type { Meal } from 'core';
-import type { DietTrackerMeal, DietTrackerPlan } from 'documents';
+import type { DietTrackerMeal } from 'documents';
 import { SIDE_PADDING } from 'halvora-components';
 import { BannerScreen, RetryElement } from 'halvora-elements';
 import { type ComponentType, type ReactNode, useCallback } from 'react';
 import type { ElementState } from '../../data/common/createElementProvider';
-import { useDietContext } from '../../data/diet/accessors';
 import { createPageAccessor } from '../../elements/createPageAccessor';
-import { ElementFrame, useRegisterElementStackParams } from '../../elements/frame/ElementFrame';
 import type { Listed } from '../../elements/search/catalogue';
 import { ElementSearch } from '../../elements/search/ElementSearch';
 import { PlanSearch } from '../../elements/search/PlanSearch';
 import { useEditPopup } from '../../elements/useEditPopup';
 import { useElementPlace } from '../../elements/useElementPlace';
-import type { ElementPage } from '../../pages/elementPages';
-import { DietPlansView } from './DietPlansView';
-import { PlanMealsView } from './PlanMealsView';
+import type { AncestorKind, ElementPage } from '../../pages/elementPages';
 import { UpdateDietPlanPopup } from './UpdateDietPlanPopup';
 import { UpdatePlanMealPopup } from './UpdatePlanMealPopup';
-
-const PLAN = [237, 121, 24, 200];
-const DIET = [237, 121, 24, 205];
-
-type UsePlan = () => ElementState<DietTrackerPlan>;
-
-const createMealsScreen = (usePlan: UsePlan) =>
-  function PlanMealsScreen() {
-    const { item, ...state } = usePlan();
-    return (
-      <ElementFrame {...state} placeholder={PLAN}>
-        {item && <PlanMealsView plan={item} />}
-      </ElementFrame>
-    );
-  };
 
 /** The catalogue, out of which something is added to an element. */
 function AddScreen({ error, forkLoading, refetch, children }: ElementState<unknown> & { children: ReactNode }) {
@@ -42,8 +23,9 @@ function AddScreen({ error, forkLoading, refetch, children }: ElementState<unkno
   );
 }
 
-const createMealsAddScreen = (usePlan: UsePlan) =>
-  function PlanMealsAddScreen() {
+function createAddMealScreen(holder?: AncestorKind) {
+  const usePlan = createPageAccessor({ kind: 'plan', ancestor: holder });
+  return function AddMealScreen() {
     const state = usePlan();
     const plan = state.item;
     const { ancestor, providerId } = useElementPlace('plan', plan?.id ?? '');
@@ -66,20 +48,12 @@ const createMealsAddScreen = (usePlan: UsePlan) =>
       </AddScreen>
     );
   };
-
-function DietPlansScreen() {
-  useRegisterElementStackParams();
-  const { item, ...state } = useDietContext();
-  return (
-    <ElementFrame {...state} placeholder={DIET}>
-      {item && <DietPlansView diet={item} />}
-    </ElementFrame>
-  );
 }
 
-function DietPlansAddScreen() {
-  useRegisterElementStackParams();
-  const state = useDietContext();
+const useDiet = createPageAccessor({ kind: 'diet' });
+
+function AddPlanScreen() {
+  const state = useDiet();
   const diet = state.item;
   const { providerId } = useElementPlace('diet', diet?.id ?? '');
   const { open, popup } = useEditPopup<{ plan: Listed['plan']; target?: number }>(
@@ -100,9 +74,6 @@ function DietPlansAddScreen() {
   );
 }
 
-/** The screen that lists what a plan or a diet is made of, or adds to it. */
-export function createCompositionScreen({ kind, to, ancestor }: ElementPage): ComponentType {
-  if (kind === 'diet') return to === 'add' ? DietPlansAddScreen : DietPlansScreen;
-  const usePlan = createPageAccessor({ kind: 'plan', ancestor });
-  return to === 'add' ? createMealsAddScreen(usePlan) : createMealsScreen(usePlan);
-}
+/** The screen that adds a meal to a plan, or a plan to a diet. */
+export const createAddPartScreen = ({ kind, ancestor }: ElementPage): ComponentType =>
+  kind === 'diet' ? AddPlanScreen : createAddMealScreen(ancestor);

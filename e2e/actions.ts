@@ -1,6 +1,6 @@
 import type { BrowserContext, Locator, Page } from 'playwright-core';
 
-/** What is on a screen that comes, or below a list that opens, moves on, and a tap would miss it. */
+/** Waits until the target stands still: a tap would miss it on a screen that slides in, or below a list that opens. */
 export async function tapAtRest(target: Locator) {
   await target.waitFor();
   const place = async () => JSON.stringify(await target.boundingBox());
@@ -8,7 +8,7 @@ export async function tapAtRest(target: Locator) {
   await target.tap();
 }
 
-/** Opens an address once the page's own steps back are done, as after a popup: they would win. */
+/** Opens an address, but first lets the page go back by itself, as it does after a popup: that would undo it. */
 export async function visit(page: Page, url = page.url()) {
   await page.waitForFunction(() => !window.history.state?.isLayer);
   await page.goto(url);
@@ -89,7 +89,7 @@ export async function signUpAnonymously(page: Page) {
   await answerQuestions(page);
   await press(page, 'Confirm');
   await page.getByText('Later').tap();
-  // Only who failed to sign up otherwise is offered to stay unknown.
+  // The app offers this only after another way to sign up has failed.
   await fillPassword(page, { email: 'eve@example.com', password: 'secret1', repeated: 'secret2', submit: 'Sign up' });
   await press(page, 'Continue as Anonymous');
   await page.getByText('Diary').waitFor({ timeout: 20_000 });

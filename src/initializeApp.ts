@@ -18,7 +18,7 @@ async function onHeaders(headers: Headers): Promise<Headers> {
 function onServerError(error: AppError, ignoreStatuses: readonly number[], type: string, requestId: string) {
   const { status } = ERRORS.FORBIDDEN;
   if (error.status !== status || ignoreStatuses.includes(status) || type === USER_AUTH_ERROR) return error;
-  // Who can have no new one, as after a new password on another device, is signed out by asking for it.
+  // Asking for a new token signs out whoever can have none, as after a new password on another device.
   removeAuthToken().then(getRefreshedAuthToken).catch(captureError);
   getStore().dispatch({ type: USER_AUTH_ERROR, payload: { error, requestId } });
   return new AppError(ERRORS.CANCELLED);

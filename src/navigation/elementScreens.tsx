@@ -39,7 +39,7 @@ const TITLES: Readonly<Record<ElementKind, { element: TextKey; parts: TextKey; c
   diet: { element: 'DIET', parts: 'DAYS', create: 'CREATE_DIET' },
 };
 
-/** Which of its route's values tells a page from another of its name. One without goes back to the open page. */
+/** The value of the route by which two pages of one name differ. Without one, a link leads back to the open page. */
 function getIdentity({ kind, to, ancestor }: ElementPage) {
   if (kind === 'recipe' && ancestor === 'recipe') return 'recipeId';
   if (to !== 'view') return undefined;

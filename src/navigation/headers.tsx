@@ -123,7 +123,7 @@ function TrashButton() {
 
 const AddReminderButton = () => useAppUser()?.settings.notifications.enabled && plus(EMITTER_ADD_REMINDER);
 
-/** The box stays while the tabs below it change: each has a text of its own, which its list is told once it is there. */
+/** One box for all tabs below it, with a text for each. A list is told its text as soon as it is there. */
 function HeaderSearch() {
   const { callback } = useContext(SearchContext);
   const isFocused = useFocused();

@@ -6,7 +6,7 @@ import { type ComponentType, createContext, type ReactNode, useContext, useEffec
 
 const GroupContext = createContext<PathParams | undefined>(undefined);
 
-/** What a group of tabs was last opened with: a path names one of its tabs, and that one alone gets the values. */
+/** Passes on the values with which a group of tabs was last opened: the kit gives them only to the tab of the path. */
 export function GroupParams({ children }: { children: ReactNode }) {
   const { params } = useParams<{ params?: PathParams }>();
   return <GroupContext value={params.params}>{children}</GroupContext>;

@@ -112,10 +112,7 @@ export async function startPhone(size: Size) {
       await act(async () => (props.onClick ?? props.onChange)(event));
       return findUnseen(boxes, size);
     },
-    /**
-     * Gives the field if the phone can't scroll it to the edge of the keyboard, and no further, and what takes no tap as long
-     * as the keyboard is there.
-     */
+    /** Gives what is wrong while the keyboard is up: a field that does not scroll right to its edge, and what takes no tap. */
     async fill(label: string, text: string): Promise<string[]> {
       const before = await findField(label);
       await moveKeyboard('Show');

@@ -3,7 +3,7 @@ import { createQueue, isRecord } from 'core';
 
 const WRITE_PAUSE_MS = 500;
 const LONGEST_PAUSE_MS = 10_000;
-/** How much longer than a write its pause is: a large part of the state holds up who scrolls while it is written. */
+/** How many times as long as a write the pause after it is: while a large state is written, scrolling stutters. */
 const PAUSE_RATIO = 20;
 
 type Slices = Readonly<Record<string, unknown>>;

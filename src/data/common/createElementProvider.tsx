@@ -56,8 +56,8 @@ export function createElementProvider<T extends { id: string; deleted?: boolean;
     const documentError = document ? null : read.error;
     const loading = !document && read.loading;
     return useMemo(() => {
-      // What its owner removed stays in the database, for what holds it; here the store may have dropped it already.
-      // Who has made a copy of it keeps that.
+      // An element that its owner has removed stays in the database, marked as deleted, for whatever holds it; the store
+      // may have dropped it already. Users with a copy of their own keep that.
       const isRemoved = document ? document.deleted && !fork.item?.ownerId : fork.finished && !fork.error && !fork.item;
       return {
         loading,

@@ -59,7 +59,7 @@ export const getChangeTime = (element?: object) => (element as { updatedAt?: num
 /** Whether the document tells of a change that the fork lacks: one made in another tab, or on another device. */
 export const isBehind = (fork?: object, document?: object) => getChangeTime(fork) < getChangeTime(document);
 
-/** Since when the account holds what it holds: what was read before a reset is to be read anew. */
+/** When the account was made or last reset: what was read before that is out of date. */
 export const useBeginning = () => useSelector(getMyself)?.createdAt;
 
 /** The user's fork of an element: from the store, or read when that has none, an old one, or one that lacks a change. */

@@ -27,8 +27,8 @@ export function useMyself() {
   const isAnswered = !!reference && !loading && !error;
 
   const follow = useEffectEvent((next: DietTrackerUser | null) => {
-    // The database may tell of a new record later than the reply that has brought it, which leaves no stamp. And who
-    // removes the account here is led out by that.
+    // A new record may come by a reply, without the stamp of `setMyself`, before the database knows of it. And a request
+    // that still runs may be the removal of the account, which leads the user out by itself.
     if (!next && (isChanging || (user && !('persist' in user)))) return;
     // The account was reset, or removed, on another device.
     if (user && user.createdAt !== next?.createdAt) {
@@ -39,7 +39,7 @@ export function useMyself() {
     }
     dispatch(setMyself(next));
   });
-  // A removal that has succeeded may look as if it had failed, when its reply was lost.
+  // Has the effect look again once the request has ended: a removal may have succeeded though its reply was lost.
   const isWaiting = !document && isChanging;
   useEffect(() => {
     if (isAnswered) follow(document && prepareUser(document));

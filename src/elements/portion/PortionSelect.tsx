@@ -11,7 +11,7 @@ export function PortionSelect({ choice, portions, selected, setWeight, addPortio
     <View style={styles.row}>
       <View style={styles.select}>
         <Dropdown
-          // It keeps to what was picked, which other portions may not have.
+          // A new one for other portions: it would go on showing what was picked, which they may not have.
           key={portions.map(({ weight }) => weight).join()}
           name="portion"
           aria-label={t('SELECT_PORTION')}

@@ -36,7 +36,7 @@ const VIEWS: Views<ElementKind> = {
   diet: { placeholder: DAYS, render: (diet) => <DietView key={diet.id} diet={diet} /> },
 };
 
-/** Without a key: whoever schedules it anew puts another plan in its place, and goes on from there. */
+/** Has no key: planning the day again gives it another plan, and the popup that does so must stay open. */
 const DAY_PLAN: View<Elements['plan']> = { placeholder: DAYS, render: (plan) => <PlanView plan={plan} /> };
 
 /** The lists of what elements are made of. */

@@ -4,7 +4,7 @@ import type { DietTrackerDay, GlobalUser } from 'documents';
 import { getUserAccuracy } from 'halvora-elements';
 import { formatCalories } from '../../elements/nutrients';
 
-/** From which difference on a plan counts as another goal than the user's, in per cent. */
+/** By how many per cent a plan may differ from the user's goal without getting a card of its own. */
 const LIMIT = 15;
 const FAR_KCAL = 1000;
 const MACROS = ['proteins', 'fats', 'carbs'] as const;

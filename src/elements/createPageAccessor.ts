@@ -3,7 +3,7 @@ import type { DietTrackerDay, DietTrackerPlan, DietTrackerProduct } from 'docume
 import { useParams } from 'halvora-navigation';
 import { useMemo } from 'react';
 import type { ElementState } from '../data/common/createElementProvider';
-import { useElementStack } from '../data/common/ElementStack';
+import { useElementStack, useRegisterElementStackParams } from '../data/common/ElementStack';
 import { useDayContext } from '../data/day/accessors';
 import { useDietContext } from '../data/diet/accessors';
 import { useMealContext } from '../data/meal/accessors';
@@ -12,7 +12,6 @@ import { useProductState } from '../data/product/accessors';
 import { useRecipeContext } from '../data/recipe/accessors';
 import { type AncestorKind, type ElementKind, getIdName } from '../pages/elementPages';
 import { getMealFromEntities, getPlanFromEntities, getRecipeFromEntities } from './entities';
-import { useRegisterElementStackParams } from './frame/ElementFrame';
 import type { Elements } from './kinds';
 
 /** What a stack of screens is about, by its kind. */

@@ -1,5 +1,6 @@
-import type { RouteParams } from 'halvora-navigation';
-import { createContext, type ReactNode, useContext, useMemo, useState } from 'react';
+import { type RouteParams, useParams } from 'halvora-navigation';
+import { useFocused } from 'hooks';
+import { createContext, type ReactNode, useContext, useEffect, useMemo, useState } from 'react';
 
 interface ElementStack {
   /** The route parameters of the stack's screen in front. */
@@ -18,3 +19,14 @@ export function ElementStackProvider({ children }: { children: ReactNode }) {
 }
 
 export const useElementStack = () => useContext(ElementStackContext);
+
+/** Tells the stack of an element's screens what its screen in front shows. */
+export function useRegisterElementStackParams() {
+  const { params } = useParams();
+  const { onParams } = useElementStack();
+  const isFocused = useFocused();
+  useEffect(() => {
+    if (isFocused) onParams(params);
+  }, [isFocused, params, onParams]);
+  return params;
+}

@@ -1,22 +1,9 @@
 import type { ErrorInfo } from 'core';
 import { BannerScreen, PullToRefreshControl, PullToRefreshProvider, RetryElement } from 'halvora-elements';
 import { useParams } from 'halvora-navigation';
-import { useFocused } from 'hooks';
-import { type ReactNode, useEffect } from 'react';
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { useElementStack } from '../../data/common/ElementStack';
 import { BlocksLoading } from './BlocksLoading';
-
-/** Tells the stack of an element's screens what its screen in front shows. */
-export function useRegisterElementStackParams() {
-  const { params } = useParams();
-  const { onParams } = useElementStack();
-  const isFocused = useFocused();
-  useEffect(() => {
-    if (isFocused) onParams(params);
-  }, [isFocused, params, onParams]);
-  return params;
-}
 
 interface ElementFrameProps {
   /** Reads the user's fork again. */

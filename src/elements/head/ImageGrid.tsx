@@ -55,16 +55,13 @@ export function ImageGrid({ urls, onFallback }: ImageGridProps) {
   const [failed, setFailed] = useState<ReadonlySet<string>>(new Set());
   const gone = useDebounce(failed); // those that fail together leave together
   const usable = urls.filter((url) => !gone.has(url));
-  const [count, setCount] = useState(() => chooseCount(usable.length));
-  const [shown, setShown] = useState(() => usable.slice(0, count));
+  const [shown, setShown] = useState(() => takeSome(usable));
 
   const key = usable.join(' ');
   const [knownKey, setKnownKey] = useState(key);
   if (key !== knownKey) {
-    const next = chooseCount(usable.length);
     setKnownKey(key);
-    setCount(next);
-    setShown(usable.slice(0, next));
+    setShown(takeSome(usable));
   }
 
   const hasOthers = usable.length > shown.length;
@@ -109,5 +106,5 @@ export function ImageGrid({ urls, onFallback }: ImageGridProps) {
   );
 }
 
-const chooseCount = (usable: number) =>
-  usable > MAX_GRID_IMAGES ? getRandomIntBetween(MIN_GRID_IMAGES + 1, MAX_GRID_IMAGES) : usable;
+const takeSome = (urls: readonly string[]) =>
+  urls.length > MAX_GRID_IMAGES ? urls.slice(0, getRandomIntBetween(MIN_GRID_IMAGES + 1, MAX_GRID_IMAGES)) : urls;

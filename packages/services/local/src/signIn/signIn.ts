@@ -179,7 +179,7 @@ export class SignIn {
 
     'accounts:lookup': ({ users, me }) => {
       const { uid } = me ?? refuse('INVALID_ID_TOKEN');
-      const { password, providers, createdAt, lastLoginAt, validSince, claims: _, ...user } = users.get(uid);
+      const { password, providers, createdAt, lastLoginAt, validSince, ...user } = users.get(uid);
       return {
         users: [
           {

@@ -18,7 +18,6 @@ export interface User {
   readonly displayName?: string;
   readonly photoUrl?: string;
   readonly emailVerified?: boolean;
-  readonly claims?: object;
   readonly providers: readonly Provider[];
   readonly createdAt: number;
   readonly lastLoginAt: number;

@@ -1,3 +1,4 @@
+import { weakMapMemoize } from '@reduxjs/toolkit';
 import { withoutChildren } from 'calculators';
 import { objToStringKey } from 'core';
 import { useGlobalUserId } from 'halvora-auth';
@@ -27,17 +28,11 @@ interface BitSpec {
   readonly read: ReadFork;
 }
 
-const bits = new WeakMap<object, Bit>();
-
 /** The bit of a fork, with a picture of one of its recipes when it has none of its own. */
-function toBit<T extends Bit>(fork: Fork<T>): T {
-  const known = bits.get(fork);
-  if (known) return known as T;
+const toBit = weakMapMemoize((fork: Fork<Bit>): Bit => {
   const pictures = Object.values(fork.children?.entities?.recipes ?? {}).map(({ previewUrl }) => previewUrl);
-  const bit = { ...withoutChildren(fork), previewUrl: fork.previewUrl || pictures.find(Boolean) || '' } as T;
-  bits.set(fork, bit);
-  return bit;
-}
+  return { ...withoutChildren(fork), previewUrl: fork.previewUrl || pictures.find(Boolean) || '' };
+});
 
 /** The bits that cards of diets and plans show, by list and one by one. */
 export function createBitAccessors<T extends Bit>({ kind, list, read }: BitSpec) {

@@ -1,3 +1,4 @@
+import { weakMapMemoize } from '@reduxjs/toolkit';
 import { objToStringKey } from 'core';
 import { EMPTY_ITEM_ID } from 'database';
 import { useMemo } from 'react';
@@ -39,11 +40,10 @@ export interface ForkSpec<T> {
  */
 export function selectFork<T extends { id: string }>(name: SliceName, prepare: (fork: object) => T) {
   const select = selectItem<Persisted<T>>(name);
-  const complete = new WeakMap<object, Persisted<T>>();
+  const complete = weakMapMemoize((fork: object) => prepare(fork) as Persisted<T>);
   return (id?: string | null) => (state: RootState) => {
     const fork = withoutRemoved(select(id)(state));
-    if (fork && !complete.has(fork)) complete.set(fork, prepare(fork) as Persisted<T>);
-    return fork && complete.get(fork);
+    return fork && complete(fork);
   };
 }
 

@@ -209,14 +209,15 @@ test('on an open page, a removed copy gives way to what it was made of', async (
   }
 });
 
-test('a copy outlives what it was made of', async () => {
+test('a copy outlives what it was made of, also one that is still to be read', async () => {
   const food = use(() => app.useProductState({ itemId: 'egg' }));
-  const update = use(() => app.useProductUpdate());
-  await waitFor(() => expect(food.current.item?.name).toBe('Egg'));
-  await act(() => update.current.action({ params: { productId: 'egg' }, query: {}, body: { name: 'My egg' } }));
-  const item = { ...store.getState().products.byId.egg, deleted: true };
+  await waitFor(() => expect(food.current).toMatchObject({ resolved: true, item: { name: 'Egg' } }));
+  await elsewhere('PUT', 'products/egg', { name: 'My egg' });
+  const egg = store.getState().products.byId.egg!;
+  const item = { ...egg, deleted: true, updatedAt: egg.updatedAt + 1 };
   act(() => void store.dispatch({ type: 'PRODUCT_FIREBASE_ITEM_FETCHED', payload: { item } }));
-  expect(food.current).toMatchObject({ error: null, item: { name: 'My egg' } });
+  expect(food.current).toMatchObject({ loading: true, error: null });
+  await waitFor(() => expect(food.current).toMatchObject({ loading: false, error: null, item: { name: 'My egg' } }));
 });
 
 test('damaged records of a day and of the user count as empty', async () => {

@@ -58,10 +58,11 @@ export function createElementProvider<T extends { id: string; deleted?: boolean;
     return useMemo(() => {
       // An element that its owner has removed stays in the database, marked as deleted, for whatever holds it; the store
       // may have dropped it already. Users with a copy of their own keep that.
-      const isRemoved = document ? document.deleted && !fork.item?.ownerId : fork.finished && !fork.error && !fork.item;
+      const isResolved = fork.finished && !fork.error;
+      const isRemoved = document ? document.deleted && !fork.item?.ownerId : isResolved && !fork.item;
       return {
-        loading,
-        error: isRemoved ? NOT_FOUND : (documentError ?? fork.error),
+        loading: loading || (!!isRemoved && !fork.finished),
+        error: isRemoved && isResolved ? NOT_FOUND : (documentError ?? fork.error),
         item: isRemoved ? null : (join(document, fork.item) ?? null),
         forkLoading: fork.loading,
         resolved: fork.finished,

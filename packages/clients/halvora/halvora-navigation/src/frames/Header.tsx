@@ -117,7 +117,7 @@ const createStyles = ({ colors, insets }: StyleFactoryInput) =>
       top: insets.top,
       height: HEADER_HEIGHT,
       justifyContent: 'center',
-      pointerEvents: 'none', // wide buttons reach under the title, and must respond there, too
+      zIndex: -1, // wide buttons overlap the title and must stay pressable
     },
     right: {
       minWidth: HEADER_HEIGHT,

@@ -1,23 +1,23 @@
 import { JSDOM } from 'jsdom';
 import { Platform } from 'react-native';
 
-// The live documents come by it.
+// Firestore's listeners use `XMLHttpRequest` for their connection.
 global.XMLHttpRequest = new JSDOM('', { url: 'http://127.0.0.1' }).window.XMLHttpRequest;
 
-// What asks a device or a shop. Where there is a twin for browsers, that stands in.
+// Replace the modules that need a native SDK with their browser versions.
 const CLIENTS = '../../packages/clients/halvora';
-for (const seam of [
+for (const path of [
   'halvora-auth/src/providers/consent',
   'halvora-monetization/src/admob',
   'halvora-navigation/src/links/linkSdk',
   'halvora-utils/src/analytics/service',
   'halvora-utils/src/errors/reporter',
 ])
-  jest.doMock(`${CLIENTS}/${seam}`, () => jest.requireActual(`${CLIENTS}/${seam}.web`));
-// Only the script's own animations can be read here.
+  jest.doMock(`${CLIENTS}/${path}`, () => jest.requireActual(`${CLIENTS}/${path}.web`));
+// Tests can't see native animations, so run all of them in JavaScript.
 jest.doMock(`${CLIENTS}/halvora-components/src/styles/nativeDriver`, () => ({ NATIVE_DRIVER: false }));
 
-// The bars of the system lie over the app.
+// The app extends behind the status bar and the system's navigation bar.
 const insets =
   Platform.OS === 'ios' ? { top: 59, bottom: 34, left: 0, right: 0 } : { top: 24, bottom: 24, left: 0, right: 0 };
 jest.doMock('react-native-safe-area-context', () => ({

@@ -22,12 +22,11 @@ export interface Size {
   readonly height: number;
 }
 
-/** What is rendered, as a phone's own layout engine places it, from the top left corner of the screen. */
+/** A native view with its position on the screen, as calculated by Yoga, the layout engine of React Native. */
 export interface Box extends Size {
   readonly view: ReactTestRendererJSON;
   readonly style: TextStyle;
   readonly text: string;
-  /** What screen readers call it. */
   readonly label?: string;
   readonly parent?: Box;
   readonly x: number;
@@ -39,7 +38,7 @@ type Draft = Omit<Box, 'parent' | 'label' | 'x' | 'y' | 'width' | 'height'> & { 
 export const getText = (node: ReactTestRendererNode): string =>
   typeof node === 'string' ? node : (node.children ?? []).map(getText).join('');
 
-/** Lays the whole tree out on a screen of this size. */
+/** Returns a function that calculates the layout of a rendered tree on a screen of the given size. */
 export async function createLayout({ width, height }: Size) {
   const yoga = await loadYoga();
   const config = yoga.Config.create();
@@ -52,12 +51,12 @@ export async function createLayout({ width, height }: Size) {
     root.setWidth(width);
     root.setHeight(height);
 
-    const place = (view: ReactTestRendererJSON, own: TextStyle, parent?: Draft): Draft => {
-      const style = { ...own, ...(StyleSheet.flatten(view.props.style) as TextStyle) };
+    const place = (view: ReactTestRendererJSON, defaults: TextStyle, parent?: Draft): Draft => {
+      const style = { ...defaults, ...(StyleSheet.flatten(view.props.style) as TextStyle) };
       const node = yoga.Node.create(config);
       for (const [name, value] of Object.entries(style)) if (value != null) APPLY[name]?.(node, value as never);
-      const around = parent?.node ?? root;
-      around.insertChild(node, around.getChildCount());
+      const container = parent?.node ?? root;
+      container.insertChild(node, container.getChildCount());
       const draft = { view, style, text: '', parent, node };
       drafts.push(draft);
       return draft;
@@ -81,8 +80,8 @@ export async function createLayout({ width, height }: Size) {
           if (typeof child !== 'string' && child.type !== 'RCTRefreshControl')
             for (const grandchild of child.children ?? []) visit(grandchild, inner);
       } else {
-        const draft = place(view, OWN_SIZES[view.type] ?? {}, view.type === 'Modal' ? undefined : parent);
-        // A hidden screen fills its place whatever is in it.
+        const draft = place(view, DEFAULT_STYLES[view.type] ?? {}, view.type === 'Modal' ? undefined : parent);
+        // Leave out the content of hidden screens: it doesn't affect their size.
         const isScreen = view.props['aria-hidden'] && (draft.style.flex || draft.style.position === 'absolute');
         if (!isScreen && !/^RNSVG/.test(view.type)) for (const child of children) visit(child, draft);
       }
@@ -113,7 +112,7 @@ export async function createLayout({ width, height }: Size) {
   };
 }
 
-/** How far a view is moved from where it was laid out. */
+/** Returns by how much `transform` moves a view. Yoga doesn't know that style. */
 function getShift({ transform }: TextStyle) {
   const moves = Array.isArray(transform) ? (transform as { translateX?: number; translateY?: number }[]) : [];
   const sum = (axis: 'translateX' | 'translateY') =>
@@ -121,7 +120,7 @@ function getShift({ transform }: TextStyle) {
   return { x: sum('translateX'), y: sum('translateY') };
 }
 
-/** Room for the letters as they are on average: phones know better, but no fault hangs on a few points. */
+/** Estimates the size of a text from the average width of a letter, which is exact enough to find hidden content. */
 const measureText =
   (text: string, { fontSize = 14, lineHeight = fontSize * 1.2 }: TextStyle, maxLines: number) =>
   (room: number, mode: MeasureMode): Size => {
@@ -135,7 +134,7 @@ const measureText =
     };
   };
 
-const OWN_SIZES: Readonly<Record<string, TextStyle>> = {
+const DEFAULT_STYLES: Readonly<Record<string, TextStyle>> = {
   ActivityIndicator: { width: 20, height: 20 },
   RCTSwitch: { width: 51, height: 31 },
   AndroidSwitch: { width: 47, height: 27 },
@@ -226,13 +225,13 @@ const APPLY: Readonly<Record<string, Apply>> = {
   }),
 } satisfies Partial<Record<keyof FlexStyle | 'inset', Apply>>;
 
-/** Whether it is there for the user: screens below the open one and pages beside it are not. */
+/** Returns false for content that is hidden on purpose, such as screens below the current one and inactive pages. */
 export function isShown({ view: { props }, style, parent }: Box): boolean {
   if (style.display === 'none' || props['aria-hidden'] || props.accessibilityElementsHidden) return false;
   return !parent || isShown(parent);
 }
 
-/** What is there to be read, filled in or pressed, but where nobody sees it. */
+/** Describes each text, input and button that should be visible, but is cut off, has no size or is off the screen. */
 export const findUnseen = (boxes: readonly Box[], screen: Size): string[] =>
   boxes.flatMap((box) => {
     const { type, props } = box.view;
@@ -247,13 +246,13 @@ function getFault(wanted: Box, screen: Size): string | undefined {
   const hasSize = ({ width, height }: Box) => width > 1 && height > 1;
   if (!hasSize(wanted)) return `has no size (${describe(wanted)})`;
   let seen = wanted;
-  for (let around = wanted.parent; around; around = around.parent) {
-    const { overflow, flexDirection } = around.style;
+  for (let container = wanted.parent; container; container = container.parent) {
+    const { overflow, flexDirection } = container.style;
     if (overflow !== 'hidden' && overflow !== 'scroll') continue;
     const scrolled = overflow === 'scroll' && (flexDirection === 'row' ? 'x' : 'y');
-    const cut = (['x', 'y'] as const).find((axis) => axis !== scrolled && !liesWithin(seen, around, axis));
-    if (cut || !hasSize(around)) return `is cut off (${describe(seen)} in ${describe(around)})`;
-    if (scrolled) seen = around;
+    const cut = (['x', 'y'] as const).find((axis) => axis !== scrolled && !liesWithin(seen, container, axis));
+    if (cut || !hasSize(container)) return `is cut off (${describe(seen)} in ${describe(container)})`;
+    if (scrolled) seen = container;
   }
   const whole = { ...screen, x: 0, y: 0 };
   if (!liesWithin(seen, whole, 'x') || !liesWithin(seen, whole, 'y')) return `is off the screen (${describe(seen)})`;
@@ -261,11 +260,11 @@ function getFault(wanted: Box, screen: Size): string | undefined {
 
 type Area = Pick<Box, 'x' | 'y' | 'width' | 'height'>;
 
-/** Letters may be narrower than they are taken for, and their boxes have some air: a fifth may lie beyond. */
-const AIR = 0.2;
+/** The fraction of a view that may be outside. Text sizes are only estimates, and text boxes have some empty space. */
+const TOLERANCE = 0.2;
 
 function liesWithin(inner: Area, outer: Area, axis: 'x' | 'y') {
   const size = axis === 'x' ? 'width' : 'height';
-  const slack = inner[size] * AIR;
+  const slack = inner[size] * TOLERANCE;
   return inner[axis] >= outer[axis] - slack && inner[axis] + inner[size] <= outer[axis] + outer[size] + slack;
 }

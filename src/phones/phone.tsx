@@ -15,11 +15,9 @@ import { start } from '../../packages/services/local/src/server';
 import { type Box, createLayout, findUnseen, getText, isShown, type Size } from './layout';
 
 const STEP_MS = 50;
-/** Of the keyboard, with the row above its keys. */
 const KEYBOARD_HEIGHT = 260;
 
-/** The box itself or what it lies in, from the inside out. */
-function* around(box?: Box) {
+function* withAncestors(box?: Box) {
   for (let next = box; next; next = next.parent) yield next;
 }
 
@@ -32,19 +30,22 @@ const listTexts = (boxes: readonly Box[]) =>
     .slice(-40)
     .join(' | ');
 
-/** What hears a press on the box. What has just come up may let presses through for a moment. */
-function findPressed(box: Box) {
-  const boxes = [...around(box)];
+/** Returns the view that handles a press on the box. The buttons of a new quiz page ignore touches for a moment. */
+function findPressable(box: Box) {
+  const boxes = [...withAncestors(box)];
   if (boxes.some(({ style }) => style.pointerEvents === 'none')) return;
   return boxes.find(({ view }) => view.props.onClick || view.props.onChange);
 }
 
-/** A scroll view keeps the first tap for itself, to put the keyboard away, unless told otherwise. */
-const isDeaf = (box: Box) =>
+/**
+ * Returns whether a button ignores the first tap while the keyboard is open. Scroll views without
+ * `keyboardShouldPersistTaps` use that tap to close the keyboard.
+ */
+const ignoresFirstTap = (box: Box) =>
   !!box.view.props.onClick &&
-  [...around(box)].some(({ view }) => view.type === 'RCTScrollView' && !view.props.keyboardShouldPersistTaps);
+  [...withAncestors(box)].some(({ view }) => view.type === 'RCTScrollView' && !view.props.keyboardShouldPersistTaps);
 
-/** The app on a phone of this size, with services of its own. */
+/** Starts the app on a phone with this screen size, and a local backend for it. */
 export async function startPhone(size: Size) {
   const layout = await createLayout(size);
   const dimensions = { ...size, scale: 3, fontScale: 1 };
@@ -55,28 +56,28 @@ export async function startPhone(size: Size) {
   const { App } = require('../App') as typeof import('../App');
   render(<App />);
 
-  const told = new WeakMap<object, string>();
-  /** Lays everything out, and calls the views back with where they lie, as a phone does when that changes. */
-  const layOut = () => {
+  const reported = new WeakMap<object, string>();
+  /** Calculates the layout, calls `onLayout` where it has changed, and returns the visible boxes. */
+  const updateLayout = () => {
     const boxes = layout(screen.toJSON());
     for (const { view, parent, x, y, width, height } of boxes) {
       const { onLayout } = view.props;
       const place = { x: x - (parent?.x ?? 0), y: y - (parent?.y ?? 0), width, height };
-      if (!onLayout || told.get(onLayout) === JSON.stringify(place)) continue;
-      told.set(onLayout, JSON.stringify(place));
+      if (!onLayout || reported.get(onLayout) === JSON.stringify(place)) continue;
+      reported.set(onLayout, JSON.stringify(place));
       onLayout({ nativeEvent: { layout: place }, persist: () => undefined });
     }
     return boxes.filter(isShown);
   };
 
-  /** Waits until the text stands there and nothing moves any more. */
+  /** Waits until a text or label is on the screen and the layout no longer changes. */
   const waitFor = async (name: string, isReady: (box: Box) => boolean = () => true) => {
     const end = Date.now() + WAIT_MS;
     let last = '';
     for (;;) {
       let boxes: Box[] = [];
       await act(async () => {
-        boxes = layOut();
+        boxes = updateLayout();
         await new Promise((resolve) => setTimeout(resolve, STEP_MS));
       });
       const picture = JSON.stringify(boxes.map((box) => [box.text, box.x, box.y, box.width, box.height]));
@@ -94,49 +95,52 @@ export async function startPhone(size: Size) {
       const endCoordinates = { screenX: 0, screenY: keyboardTop, width: size.width, height: KEYBOARD_HEIGHT };
       for (const time of ['Will', 'Did']) DeviceEventEmitter.emit(`keyboard${time}${move}`, { endCoordinates });
     });
-  /** A field, and where what it scrolls in ends. */
+  /** Returns an input, and the bottom edge of the scroll view that contains it. */
   const findField = async (label: string) => {
     const { found, boxes } = await waitFor(label);
-    const { view, y, height } = [...around(found)].find(({ view }) => view.type === 'RCTScrollView')!;
+    const { view, y, height } = [...withAncestors(found)].find(({ view }) => view.type === 'RCTScrollView')!;
     return { found, boxes, end: y + height, makesRoom: !!view.props.automaticallyAdjustKeyboardInsets };
   };
 
   return {
-    /** Gives what is there with it, but out of sight. */
+    /** Waits for a text or label, and describes everything on that screen that is out of sight. */
     see: async (name: string) => findUnseen((await waitFor(name)).boxes, size),
     async press(name: string) {
-      // Another of that name may stand below what is still to come, and hear nothing.
-      const { found, boxes } = await waitFor(name, (box) => !!findPressed(box));
-      const { props } = findPressed(found)!.view;
+      // Until a popup has opened, the name may only match a text of the screen below, which can't be pressed.
+      const { found, boxes } = await waitFor(name, (box) => !!findPressable(box));
+      const { props } = findPressable(found)!.view;
       const event = { nativeEvent: { value: !(props.value ?? props.on) }, stopPropagation: () => undefined };
       await act(async () => (props.onClick ?? props.onChange)(event));
       return findUnseen(boxes, size);
     },
-    /** Gives what is wrong while the keyboard is up: a field that does not scroll right to its edge, and what takes no tap. */
+    /**
+     * Types a text, and describes faults while the keyboard is open: a scroll view that doesn't end at the keyboard,
+     * and buttons that ignore the first tap.
+     */
     async fill(label: string, text: string): Promise<string[]> {
       const before = await findField(label);
       await moveKeyboard('Show');
       const { found, boxes, end } = await findField(label);
       await act(async () => found.view.props.onChangeText(text));
       await moveKeyboard('Hide');
-      // An iPhone scrolls only where it makes room, and makes it once, as the keyboard comes.
+      // On iOS, the scroll view makes room for the keyboard itself, so its frame must not shrink as well.
       const isReached = Platform.OS === 'ios' ? before.makesRoom && end === before.end : end === keyboardTop;
       return [
         ...(isReached ? [] : [`${label} is behind the keyboard, or too far above it`]),
-        ...boxes.filter(isDeaf).map(({ label, view }) => `${label || getText(view)} takes no tap`),
+        ...boxes.filter(ignoresFirstTap).map(({ label, view }) => `${label || getText(view)} takes no tap`),
       ];
     },
     open: (path: string) =>
       act(async () => useHistory().push(path.replace(':me', fcauth(Services.auth).currentUser?.uid ?? ''))),
-    /** Closes what lies above the screen, and goes back. */
+    /** Closes all popups, then goes back. */
     leave: () =>
       act(async () => {
-        for (const { view } of layOut()) if (view.type === 'Modal') view.props.onRequestClose?.();
+        for (const { view } of updateLayout()) if (view.type === 'Modal') view.props.onRequestClose?.();
         useHistory().goBack();
       }),
     async stop() {
       cleanup();
-      await Promise.all(getApps().map((app) => terminate(getFirestore(app)))); // or they go on asking for the services
+      await Promise.all(getApps().map((app) => terminate(getFirestore(app)))); // or Firestore keeps trying to reconnect
       await services.stop();
       rmSync(folder, { recursive: true });
     },

@@ -1,11 +1,11 @@
 import { Platform } from 'react-native';
-import { comeIn } from './newcomer';
+import { completeOnboarding } from './newcomer';
 import { type Phone, startPhone } from './phone';
 
-/** Where to go, what to press there one after the other, and last what then stands there. */
-type Way = readonly [path: string, ...names: string[]];
+/** The path to open, the buttons to press there, and last a text that must then appear. */
+type Steps = readonly [path: string, ...names: string[]];
 
-const OPEN_TO_ALL: readonly Way[] = [
+const FOR_GUESTS: readonly Steps[] = [
   ['sign/in', 'Log in with Google'],
   ['sign/in', 'Login, Password', 'Enter password'],
   ['modals/ecosystem/info-preview', 'Close'],
@@ -13,7 +13,7 @@ const OPEN_TO_ALL: readonly Way[] = [
 ];
 
 const ELEMENTS = 'providers/:me';
-const FOR_USERS: readonly Way[] = [
+const FOR_USERS: readonly Steps[] = [
   ['/', 'Add', 'Lunch', 'Add', 'Custom portion', 'Cancel'],
   ['/', 'Add', 'Lunch', 'Add', 'Confirm', 'Information updated'],
   ['/', 'Eaten'],
@@ -81,7 +81,7 @@ afterAll(() => phone?.stop());
 
 const type = (field: string) => phone.fill(field, '1');
 
-const check = async ([path, ...names]: Way, look = (name: string) => phone.see(name)) => {
+const check = async ([path, ...names]: Steps, look = (name: string) => phone.see(name)) => {
   await phone.open(path);
   try {
     for (const name of names.slice(0, -1)) await phone.press(name);
@@ -91,18 +91,19 @@ const check = async ([path, ...names]: Way, look = (name: string) => phone.see(n
   }
 };
 
-const named = (ways: readonly Way[]) => ways.map((way) => [way.join(', '), way] as const);
+const withTitles = (cases: readonly Steps[]) => cases.map((steps) => [steps.join(', '), steps] as const);
 
-test.each(named(OPEN_TO_ALL))('a guest sees all at %s', (_, way) => check(way));
-test('a guest types above the keyboard', () => check(['sign/in', 'Login, Password', 'Enter password'], type));
+test.each(withTitles(FOR_GUESTS))('shows everything to guests at %s', (_, steps) => check(steps));
+test('keeps the inputs of guests above the keyboard', () =>
+  check(['sign/in', 'Login, Password', 'Enter password'], type));
 
-describe('a user', () => {
+describe('for a user who has signed in', () => {
   let unseen: string[] | undefined;
   beforeAll(async () => {
-    unseen = await comeIn(phone);
+    unseen = await completeOnboarding(phone);
   });
-  test('has seen all on the way in', () => expect(unseen).toEqual([]));
-  test.each(named(FOR_USERS))('sees all at %s', (_, way) => check(way));
-  test('types above the keyboard, also below a header', () =>
+  test('shows everything during the onboarding', () => expect(unseen).toEqual([]));
+  test.each(withTitles(FOR_USERS))('shows everything at %s', (_, steps) => check(steps));
+  test('keeps inputs above the keyboard, also on a screen with a header', () =>
     check([`${ELEMENTS}/products/create`, 'Proteins (Gram)'], type));
 });

@@ -1,4 +1,4 @@
-import { comeIn } from './newcomer';
+import { completeOnboarding } from './newcomer';
 import { type Phone, startPhone } from './phone';
 
 let phone: Phone;
@@ -7,9 +7,10 @@ beforeAll(async () => {
 });
 afterAll(() => phone?.stop());
 
-test('a newcomer with a small phone sees all on the way in', async () => expect(await comeIn(phone)).toEqual([]));
+test('shows everything during the onboarding on a small phone', async () =>
+  expect(await completeOnboarding(phone)).toEqual([]));
 
-test('the answers stay in sight below a long list of days', async () => {
+test('keeps the buttons of the popup visible below a long list of days', async () => {
   await phone.open('providers/me/diets/easy-week/plans');
   await phone.press('Edit');
   expect(await phone.see('Select day')).toEqual([]);

@@ -4,12 +4,12 @@ import { createAddPartScreen } from './composition/addScreens';
 import { createEditScreen } from './edit/screens';
 import { createViewScreen } from './element/screens';
 
-// All that shows and changes elements.
+// The screens that search, show and edit elements, loaded as one file.
 export { ProductCategoryScreen } from './discover/ProductCategoryScreen';
 export * from './discover/screens';
 export { createAddScreen } from './ingredients/addScreens';
 
-/** The screen of a page; foods and recipes are added to ingredients on two of their own. */
+/** Creates the screen of a page, except for those that add ingredients: see `createAddScreen`. */
 export function createElementScreen(page: ElementPage): ComponentType {
   if (page.to === 'edit') return createEditScreen(page);
   return page.to === 'add' ? createAddPartScreen(page) : createViewScreen(page);

@@ -16,7 +16,7 @@ import { useElementPlace } from '../../elements/useElementPlace';
 import { useHeaderAction } from '../../elements/useHeaderAction';
 import { UpdateDietPlanPopup } from './UpdateDietPlanPopup';
 
-/** The days of a diet, to be changed. */
+/** Lists the days of a diet, and lets the user edit them. */
 export function DietPlansView({ diet }: { diet: DietTrackerDiet }) {
   const { t } = useTranslate();
   const { push } = useHistory();

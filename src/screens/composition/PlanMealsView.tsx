@@ -16,7 +16,7 @@ import { useElementPlace } from '../../elements/useElementPlace';
 import { useHeaderAction } from '../../elements/useHeaderAction';
 import { UpdatePlanMealPopup } from './UpdatePlanMealPopup';
 
-/** The meals of a plan, to be changed. */
+/** Lists the meals of a plan, and lets the user edit them. */
 export function PlanMealsView({ plan }: { plan: DietTrackerPlan }) {
   const { t } = useTranslate();
   const { push } = useHistory();

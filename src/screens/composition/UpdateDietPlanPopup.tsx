@@ -23,7 +23,7 @@ import type { Elements } from '../../elements/kinds';
 interface UpdateDietPlanPopupProps {
   diet: DietTrackerDiet;
   plan: Pick<Elements['plan'], 'id' | 'name' | 'previewUrl'>;
-  /** On which day it is in the diet, if it is. */
+  /** The current day of the plan in the diet. Undefined for a plan that is being added. */
   target?: number;
   providerId?: string | null;
   visible: boolean;
@@ -31,7 +31,7 @@ interface UpdateDietPlanPopupProps {
   onCancel: () => void;
 }
 
-/** Asks on which day a plan belongs to a diet: it is dragged there among the others. */
+/** Adds a plan to a diet, or moves or removes it. The user drags it to its day. */
 export function UpdateDietPlanPopup({ diet, plan, target, providerId, ...popup }: UpdateDietPlanPopupProps) {
   const { t } = useTranslate();
   const userId = useGlobalUserId();
@@ -41,7 +41,7 @@ export function UpdateDietPlanPopup({ diet, plan, target, providerId, ...popup }
   const update = useDietUpdatePlan();
   const removal = useDietRemovePlan();
 
-  // What is saved changes the diet while the popup is still on its way out.
+  // Keep the days as they were when the popup opened: saving updates `diet` while the popup is still closing.
   const [days] = useState(() => {
     const others = diet.plans.plans.map(({ day }, place) => ({ place, day, isOwn: day === target }));
     const last = Math.max(0, ...others.map(({ day }) => day));
@@ -111,13 +111,13 @@ export function UpdateDietPlanPopup({ diet, plan, target, providerId, ...popup }
 }
 
 const ROW = { height: 48, marginBottom: 8 };
-/** Shown above the plan's own row when the list opens. */
+/** The number of rows that are visible above the plan's own row when the list opens. */
 const ROWS_ABOVE = 1;
 
-/** A browser would scroll instead. */
+/** Without this, browsers scroll the page when a finger drags the row. */
 const DRAGGED = makeWebStyles({ touchAction: 'none' });
 
-// The row that is lifted is wider than the list.
+// The dragged row is drawn larger. Extend the list to the edges of the popup, so that it doesn't cut the row off.
 const lists = StyleSheet.create({
   list: { flexShrink: 1, gap: 12, marginHorizontal: -SIDE_PADDING },
   inset: { paddingHorizontal: SIDE_PADDING },

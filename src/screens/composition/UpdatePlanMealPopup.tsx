@@ -14,17 +14,16 @@ import { DEFAULT_MEALS } from '../../elements/tracking/meals';
 interface UpdatePlanMealPopupProps {
   plan: DietTrackerPlan;
   meal: DietTrackerMeal;
-  /** As which meal of the day it is in the plan, if it is. */
+  /** Its current place in the plan, such as lunch. Undefined for a meal that is being added. */
   target?: Meal;
   providerId?: string | null;
-  /** What the plan is part of. */
   ancestor?: Ancestor;
   visible: boolean;
   onConfirm: () => void;
   onCancel: () => void;
 }
 
-/** Asks as which meal of the day a meal belongs to a plan. */
+/** Adds a meal to a plan, or moves or removes it. The user selects which meal of the day it is. */
 export function UpdatePlanMealPopup({ plan, meal, target, providerId, ancestor, ...popup }: UpdatePlanMealPopupProps) {
   const { t } = useTranslate();
   const userId = useGlobalUserId();
@@ -37,7 +36,7 @@ export function UpdatePlanMealPopup({ plan, meal, target, providerId, ancestor, 
   const params = { planId: plan.id, mealId: meal.id };
   const query = { providerId, mealProviderId: target ? userId : providerId };
   const save = () => {
-    const start = getMealTime(type!); // the form has asked for it
+    const start = getMealTime(type!); // the dropdown is required
     return update.action({
       params,
       query: { ...query, ...toAncestorQuery(ancestor) },

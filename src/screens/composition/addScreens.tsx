@@ -14,7 +14,6 @@ import type { AncestorKind, ElementPage } from '../../pages/elementPages';
 import { UpdateDietPlanPopup } from './UpdateDietPlanPopup';
 import { UpdatePlanMealPopup } from './UpdatePlanMealPopup';
 
-/** The catalogue, out of which something is added to an element. */
 function AddScreen({ error, forkLoading, refetch, children }: ElementState<unknown> & { children: ReactNode }) {
   return (
     <BannerScreen staticScreen topSpace={SIDE_PADDING} sideSpace={0} loading={forkLoading}>
@@ -35,7 +34,7 @@ function createAddMealScreen(holder?: AncestorKind) {
           <UpdatePlanMealPopup {...chosen} {...popupState} plan={plan} providerId={providerId} ancestor={ancestor} />
         ),
     );
-    // A meal is in a plan once: another choice moves the one that is there.
+    // A plan can contain a meal only once: adding it again moves it.
     const slots = plan?.meals.meals;
     const add = useCallback(
       (meal: DietTrackerMeal) => open({ meal, target: slots?.find(({ mealId }) => mealId === meal.id)?.meal }),
@@ -60,7 +59,7 @@ function AddPlanScreen() {
     (chosen, popupState) =>
       diet && <UpdateDietPlanPopup {...chosen} {...popupState} diet={diet} providerId={providerId} />,
   );
-  // A plan, too, is in a diet once.
+  // A diet can contain a plan only once: adding it again moves it.
   const days = diet?.plans.plans;
   const add = useCallback(
     (plan: Listed['plan']) => open({ plan, target: days?.find(({ planId }) => planId === plan.id)?.day }),
@@ -74,6 +73,6 @@ function AddPlanScreen() {
   );
 }
 
-/** The screen that adds a meal to a plan, or a plan to a diet. */
+/** Creates the screen that adds a meal to a plan, or a plan to a diet. */
 export const createAddPartScreen = ({ kind, ancestor }: ElementPage): ComponentType =>
   kind === 'diet' ? AddPlanScreen : createAddMealScreen(ancestor);

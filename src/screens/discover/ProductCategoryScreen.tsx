@@ -15,7 +15,6 @@ import { getElementPreviewByType } from '../../elements/pictures';
 import { useElementLangs } from '../../elements/texts';
 import { useOpenCategory } from './categories';
 
-/** One category of foods: the categories below it, and what it holds. */
 export function ProductCategoryScreen() {
   const { categoryId } = useParams<{ categoryId: string }>().params;
   return (
@@ -78,19 +77,19 @@ function Subcategory({ category }: { category: DietTrackerCategory }) {
   const open = useOpenCategory();
   const { name } = useElementLangs(category);
   const { id, previewUrl } = category;
-  const [isPictured, setPictured] = useState(false);
+  const [isImageLoaded, setImageLoaded] = useState(false);
   return (
     <Clickable onPress={() => open(id)} style={styles.tile}>
       {previewUrl && (
         <View style={StyleSheet.absoluteFill}>
-          <Image source={previewUrl} changeLoaded={setPictured} />
-          {isPictured && <View style={[StyleSheet.absoluteFill, styles.veil]} />}
+          <Image source={previewUrl} changeLoaded={setImageLoaded} />
+          {isImageLoaded && <View style={[StyleSheet.absoluteFill, styles.veil]} />}
         </View>
       )}
       <Typography
         size="large"
         fontWeight="bold"
-        role={isPictured ? 'inverted' : 'base'}
+        role={isImageLoaded ? 'inverted' : 'base'}
         align="center"
         numberOfLines={2}
       >

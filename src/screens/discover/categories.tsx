@@ -24,7 +24,6 @@ export function useOpenCategory() {
   return (categoryId: string) => push(getPathWithParams(NavigationPaths.productCategory, { categoryId }));
 }
 
-/** The ways into the catalogue of foods. */
 export function CategoryGrid() {
   const { t } = useTranslate();
   const styles = useStyles(createStyles);
@@ -74,7 +73,7 @@ const createStyles = ({ colors, sizes }: StyleFactoryInput) =>
     title: { marginBottom: 0 },
     tile: { width: '48%', gap: 6 },
     picture: {
-      height: sizes.mobile ? 100 : 160, // half the width, as the pictures are
+      height: sizes.mobile ? 100 : 160, // about half the width, like the images
       borderRadius: 16,
       overflow: 'hidden',
       alignItems: 'center',

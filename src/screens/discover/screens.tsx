@@ -6,14 +6,12 @@ import { PlanSearch } from '../../elements/search/PlanSearch';
 import { RecipeSearch } from '../../elements/search/RecipeSearch';
 import { CategoryGrid } from './categories';
 
-/** The lists scroll by themselves, over the whole width. */
+/** Neither scrolls nor adds margins, because the lists do so themselves. */
 const Frame = ({ children }: { children: ReactNode }) => (
   <ScreenWrapper staticScreen avoidKeyboard topSpace={0} sideSpace={0} bottomOverlay>
     {children}
   </ScreenWrapper>
 );
-
-// The tabs of the catalogue.
 
 export const DietListScreen = () => (
   <Frame>

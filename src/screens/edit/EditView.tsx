@@ -48,7 +48,7 @@ interface Editor<K extends Kind> {
   readonly useUpload: () => Write<Saved & { image: string }>;
   readonly useRemove: () => Write<Saved>;
   readonly removal: TextKey;
-  /** Where one goes on after a removal. */
+  /** The screen that opens after the element was deleted. */
   readonly list: NavigationPath;
 }
 
@@ -62,17 +62,16 @@ const EDITORS: { readonly [K in Kind]: Editor<K> } = {
 
 interface EditViewProps<K extends Kind> {
   kind: K;
-  /** Missing while a new element is made. */
+  /** Undefined while the user creates a new element. */
   id?: string;
   element?: Elements[K] | null;
   loading: boolean;
-  /** Whether it is known if the user has a fork: only that may be changed. */
+  /** Whether the request for the user's fork has finished. If there is one, the form has to edit that. */
   resolved: boolean;
   error?: Partial<ErrorInfo> | null;
   refetch: () => void;
 }
 
-/** Makes an element, changes what it says of itself, or removes it. */
 export function EditView<K extends Kind>({ kind, id, element, loading, resolved, error, refetch }: EditViewProps<K>) {
   const { t } = useTranslate();
   const { Form, useCreate, useUpdate, useUpload } = EDITORS[kind];
@@ -81,23 +80,25 @@ export function EditView<K extends Kind>({ kind, id, element, loading, resolved,
   const { goBack, replace } = useHistory();
   const { ancestor, providerId } = useElementPlace(kind, id ?? '');
   const run = useOneAtATime();
-  // When only its picture could not be saved, a new element is there already.
-  const made = useRef<string>(undefined);
+  // If the upload of its picture fails, a new element exists already: the next attempt has to update it.
+  const createdId = useRef<string>(undefined);
   const isHere = useIsHere();
 
   const save = async (body: object, image: string) => {
     const query = { providerId, ...toAncestorQuery(ancestor) };
     const idOf = (reply: unknown) => (reply as Record<string, { id: string } | undefined> | null)?.[kind]?.id;
-    const known = id ?? made.current;
+    const existingId = id ?? createdId.current;
     let savedId = idOf(
-      known ? await update.action({ params: { [`${kind}Id`]: known }, query, body }) : await create.action({ body }),
+      existingId
+        ? await update.action({ params: { [`${kind}Id`]: existingId }, query, body })
+        : await create.action({ body }),
     );
-    if (!id && savedId) made.current = savedId;
+    if (!id && savedId) createdId.current = savedId;
     if (savedId && image) savedId = idOf(await upload.action({ params: { [`${kind}Id`]: savedId }, query, image }));
-    if (!savedId) return; // the user has been told
+    if (!savedId) return; // a toast has shown the error
     if (id) showToast({ type: ToastTypes.success, title: t('INFORMATION_UPDATED') });
     if (!isHere.current) return;
-    isHere.current = false; // the form can still be pressed while the screen leaves
+    isHere.current = false; // ignore taps on the form during the transition
     if (id) return goBack();
     replace(getElementPath({ kind, id: savedId, providerId }));
     if (kind !== 'diet') storeReview();
@@ -108,7 +109,7 @@ export function EditView<K extends Kind>({ kind, id, element, loading, resolved,
 
   const isShallow = !!element && 'shallow' in element && element.shallow;
   const isReady = !error && !loading && (!id || (resolved && !!element && !isShallow));
-  // Once there is a form, nothing that happens to the element takes away what the user has typed.
+  // Keep an open form mounted, even if the element changes or can no longer be loaded: the user's input would be lost.
   const [isOpen, setOpen] = useState(isReady);
   if (isReady && !isOpen) setOpen(true);
 
@@ -131,13 +132,12 @@ export function EditView<K extends Kind>({ kind, id, element, loading, resolved,
 interface RemovalProps {
   kind: Kind;
   id: string;
-  /** Gone as soon as it is removed. */
+  /** Unset as soon as the element has been deleted, while the popup is still open. */
   element?: Elements[Kind] | null;
-  /** Reads again what the element was part of. */
   onRemoved?: () => void;
 }
 
-/** Lets the owner remove the element, by the header's button. */
+/** Lets the owner delete the element with the button in the header. */
 function Removal({ kind, id, element, onRemoved }: RemovalProps) {
   const { t } = useTranslate();
   const { useRemove, removal, list } = EDITORS[kind];

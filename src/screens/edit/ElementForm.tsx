@@ -17,23 +17,21 @@ import type { Elements } from '../../elements/kinds';
 import { getElementPreviewByType } from '../../elements/pictures';
 import { useElementLangs } from '../../elements/texts';
 
-/** Sends what the form holds, and a picture if one was picked. */
+/** Receives the request body, and the picked image in the format of `FilePicker`, or an empty string. */
 export type SubmitElement = (body: object, image: string) => void;
 
 export interface ElementFormProps<Kind extends keyof Elements> {
-  /** Missing while a new one is made. */
+  /** Unset while the user creates a new element. */
   element?: Elements[Kind] | null;
   loading: boolean;
   onSubmit: SubmitElement;
 }
 
-/** A field that is called what it asks for. */
 export const TextField = ({ text, ...props }: InputProps & { text: TextKey }) => {
   const { t } = useTranslate();
   return <Input label={t(text)} placeholder={t(text)} {...props} />;
 };
 
-/** A long text. */
 export const LongTextField = (props: {
   name: string;
   text: TextKey;
@@ -43,7 +41,7 @@ export const LongTextField = (props: {
 
 interface FormSectionProps {
   title: TextKey;
-  /** Stands at the end of the title's row. */
+  /** Shown at the end of the title row. */
   additional?: ReactNode;
   children: ReactNode;
 }
@@ -59,7 +57,10 @@ export function FormSection({ title, additional, children }: FormSectionProps) {
   );
 }
 
-/** What elements of all kinds have: their texts and a picture. `fields` goes to the parts that ask for them. */
+/**
+ * Keeps the values that all forms have in common. Pass the entries of `fields` to `NameField`, `PictureSection` and
+ * `DescriptionField`.
+ */
 export function useCommonFields(element: ElementFormProps<keyof Elements>['element']) {
   const stored = useElementLangs(element);
   const [name, setName] = useState(stored.name);
@@ -90,7 +91,6 @@ export const NameField = (props: CommonFields['name'] & Pick<InputProps, 'requir
 );
 
 type PictureSectionProps = CommonFields['picture'] & {
-  /** Whose drawing stands in for a missing picture. */
   kind: keyof Elements;
   mealType?: Meal;
 };
@@ -108,11 +108,9 @@ export const DescriptionField = (props: CommonFields['description']) => (
 interface FrameProps {
   loading: boolean;
   onSubmit: () => void;
-  /** The form's sections. */
   children: ReactNode;
 }
 
-/** Sections one below the other, and the button that saves what they hold. */
 export function ElementForm({ loading, onSubmit, children }: FrameProps) {
   const { t } = useTranslate();
   return (

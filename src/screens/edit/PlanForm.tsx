@@ -14,16 +14,14 @@ import {
   useCommonFields,
 } from './ElementForm';
 
-interface AimsSectionProps {
-  /** Chosen at first. */
+interface GoalAndTypeProps {
   goal?: Goal;
   type?: DietType;
   onGoal: (goal?: Goal) => void;
   onType: (type?: DietType) => void;
 }
 
-/** What a plan or a diet is for, and of which kind it is. */
-function AimsSection({ goal, type, onGoal, onType }: AimsSectionProps) {
+function GoalAndTypeSection({ goal, type, onGoal, onType }: GoalAndTypeProps) {
   const { t } = useTranslate();
   return (
     <FormSection title="OPTIONAL">
@@ -49,7 +47,7 @@ export function PlanForm({ element, loading, onSubmit }: ElementFormProps<'plan'
   const { texts, image, fields } = useCommonFields(element);
   const [goal, setGoal] = useState(element?.goal);
   const [dietType, setDietType] = useState(element?.dietType);
-  // They are sent back with the texts that the user has read.
+  // This form can't change the instructions. It sends them back with the texts in the user's language.
   const steps = usePlanInstructions(element ?? undefined);
   const [instructions] = useState({
     length: element?.instructions.length ?? 0,
@@ -63,7 +61,7 @@ export function PlanForm({ element, loading, onSubmit }: ElementFormProps<'plan'
       <FormSection title="GENERAL">
         <NameField {...fields.name} />
       </FormSection>
-      <AimsSection goal={element?.goal} type={element?.dietType} onGoal={setGoal} onType={setDietType} />
+      <GoalAndTypeSection goal={element?.goal} type={element?.dietType} onGoal={setGoal} onType={setDietType} />
       <PictureSection kind="plan" {...fields.picture} />
       <FormSection title="ADDITIONAL">
         <DescriptionField {...fields.description} />
@@ -81,7 +79,7 @@ export function DietForm({ element, loading, onSubmit }: ElementFormProps<'diet'
       <FormSection title="GENERAL">
         <NameField {...fields.name} />
       </FormSection>
-      <AimsSection goal={element?.goal} type={element?.type} onGoal={setGoal} onType={setType} />
+      <GoalAndTypeSection goal={element?.goal} type={element?.type} onGoal={setGoal} onType={setType} />
       <PictureSection kind="diet" {...fields.picture} />
       <FormSection title="ADDITIONAL">
         <DescriptionField {...fields.description} />

@@ -42,11 +42,12 @@ export function ProductForm({ element, loading, onSubmit }: ElementFormProps<'pr
       fats: { types: {}, ...stored?.macro.fats, value: macros.fats },
     },
   };
-  const nameAfter = (amount = 0) => t('CALORIES_FOOD_NAME_$', { calories: amount });
-  const defaultName = nameAfter(calories);
+  const getDefaultName = (amount = 0) => t('CALORIES_FOOD_NAME_$', { calories: amount });
+  const defaultName = getDefaultName(calories);
   const changeCalories = (amount?: number) => {
     setCalories(amount);
-    if (fields.name.value === defaultName) fields.name.onChange(nameAfter(amount)); // or it would tell of the old ones
+    // The default name contains the calories.
+    if (fields.name.value === defaultName) fields.name.onChange(getDefaultName(amount));
   };
   const per100Grams = (
     <Typography size="small" role="tertiary">

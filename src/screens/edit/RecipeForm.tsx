@@ -34,7 +34,7 @@ export function RecipeForm({ element, loading, onSubmit }: ElementFormProps<'rec
   const [cookingLevel, setCookingLevel] = useState(element?.cookingLevel ?? Level.easy);
   const [times, setTimes] = useState<{ cook?: number; prep?: number; wait?: number }>(element?.times ?? {});
   const [portions] = useState(useNamedPortions(element));
-  // They are sent back with the texts that the user has read.
+  // This form can't change the steps. It sends them back with the texts in the user's language.
   const [steps] = useState(() => ({
     length: element?.steps.length ?? 0,
     items: (element?.steps.items ?? []).map((step) => ({

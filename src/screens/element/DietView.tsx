@@ -32,11 +32,11 @@ import { EditPopup } from './EditPopup';
 import { PlanMeals } from './PlanView';
 import { useSummaryFigures } from './useSummaryFigures';
 
-/** The days are costly to build: each waits until it is looked at. */
+/** Days are slow to render. Each shows a placeholder for this time, so that the swipe to it stays smooth. */
 const DAY_DELAY = 500;
 const DAY_BLOCKS = [205, 24, 108, 108];
 
-/** All about a diet, which is a plan for each of some days. */
+/** Shows a diet, which has a plan for each of its days. */
 export function DietView({ diet }: { diet: DietTrackerDiet }) {
   const { t } = useTranslate();
   const { push } = useHistory();
@@ -177,7 +177,7 @@ const BOX = 40;
 
 const styles = StyleSheet.create({
   title: { paddingTop: 12, marginBottom: 0 },
-  // From one edge of the screen to the other, so that neither cards nor their shadows are cut on their way.
+  // Extend the pages to the edges of the screen, so that cards and their shadows aren't cut off during a swipe.
   days: { marginHorizontal: -SIDE_PADDING },
   page: { paddingHorizontal: SIDE_PADDING },
   day: { gap: 12 },

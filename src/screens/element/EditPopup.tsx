@@ -14,12 +14,12 @@ const ACTIONS = {
 
 interface EditPopupProps {
   title: string;
-  /** Where each thing to edit is edited. */
+  /** The actions to offer, with the path that each opens. */
   paths: Partial<Record<keyof typeof ACTIONS, string>>;
   query?: { type?: string };
 }
 
-/** Opened by the header's button: asks what of the element is to be edited, and leads there. */
+/** Asks what to edit when the user presses the edit button in the header, and opens that screen. */
 export function EditPopup({ title, paths, query }: EditPopupProps) {
   const { t } = useTranslate();
   const { push } = useHistory();

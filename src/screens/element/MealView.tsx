@@ -15,7 +15,6 @@ import { useElementLangs } from '../../elements/texts';
 import { useElementPlace } from '../../elements/useElementPlace';
 import { EditPopup } from './EditPopup';
 
-/** All about a meal. */
 export function MealView({ meal }: { meal: DietTrackerMeal }) {
   const { t } = useTranslate();
   const { push } = useHistory();

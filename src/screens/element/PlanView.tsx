@@ -23,7 +23,7 @@ import { useElementPlace } from '../../elements/useElementPlace';
 import { EditPopup } from './EditPopup';
 import { useSummaryFigures } from './useSummaryFigures';
 
-/** All about a plan, which is what to eat on one day. */
+/** Shows a plan, which has the meals of one day. */
 export function PlanView({ plan }: { plan: DietTrackerPlan }) {
   const { t } = useTranslate();
   const { push } = useHistory();
@@ -73,11 +73,10 @@ interface PlanMealsProps {
   plan: DietTrackerPlan;
   providerId?: string | null;
   ancestor: Ancestor;
-  /** Offered while there are none. */
+  /** Called by the button that is shown when the plan has no meals. */
   onEdit?: () => void;
 }
 
-/** The meals of a plan in the order of the day. */
 export function PlanMeals({ plan, onEdit, ...place }: PlanMealsProps) {
   const { t } = useTranslate();
   const meals = getPlanMeals(plan);
@@ -95,7 +94,6 @@ interface StackMealCardProps {
   ancestor: Ancestor;
 }
 
-/** A meal with its foods one below the other. */
 function StackMealCard({ type, meal, entities, providerId, ancestor }: StackMealCardProps) {
   const { t } = useTranslate();
   const { neutral } = useColors();

@@ -21,7 +21,6 @@ import { useElementPlace } from '../../elements/useElementPlace';
 import { useHeaderAction } from '../../elements/useHeaderAction';
 import { readPortion } from './readPortion';
 
-/** All about a food, for the portion that the user chooses. */
 export function ProductView({ product }: { product: DietTrackerProduct }) {
   const { push } = useHistory();
   const { params, getPath } = useElementPlace('product', product.id);

@@ -24,7 +24,6 @@ import { EditPopup } from './EditPopup';
 import { readPortion } from './readPortion';
 import { useSummaryFigures } from './useSummaryFigures';
 
-/** All about a recipe, for the amount that the user chooses. */
 export function RecipeView({ recipe }: { recipe: DietTrackerRecipe }) {
   const { t } = useTranslate();
   const { push } = useHistory();
@@ -117,7 +116,7 @@ function Steps({ recipe: { steps, originLang } }: { recipe: DietTrackerRecipe })
   );
 }
 
-/** Documents hold minutes. */
+/** Formats 90 minutes as "1h 30m". */
 export function formatMinutes(total: number) {
   const [hours, minutes] = [Math.floor(total / 60), Math.round(total % 60)];
   return [hours && `${hours}h`, minutes && `${minutes}m`].filter(Boolean).join(' ');

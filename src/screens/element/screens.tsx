@@ -13,9 +13,8 @@ import { PlanView } from './PlanView';
 import { ProductView } from './ProductView';
 import { RecipeView } from './RecipeView';
 
-/** What shows an element. */
 interface View<Element> {
-  /** The heights of the blocks that will come. */
+  /** The heights of the skeleton blocks that are shown during loading. */
   readonly placeholder: readonly number[];
   readonly render: (element: Element) => ReactNode;
 }
@@ -36,10 +35,9 @@ const VIEWS: Views<ElementKind> = {
   diet: { placeholder: DAYS, render: (diet) => <DietView key={diet.id} diet={diet} /> },
 };
 
-/** Has no key: planning the day again gives it another plan, and the popup that does so must stay open. */
+/** Has no `key`: scheduling another plan replaces the day's plan, and a remount would close the popup that does so. */
 const DAY_PLAN: View<Elements['plan']> = { placeholder: DAYS, render: (plan) => <PlanView plan={plan} /> };
 
-/** The lists of what elements are made of. */
 const PARTS: Views<Exclude<ElementKind, 'product'>> = {
   recipe: {
     placeholder: [260, 50, 121, 84, 84],
@@ -55,7 +53,7 @@ function getView({ kind, to, ancestor }: ElementPage): View<never> {
   return kind === 'plan' && ancestor === 'day' ? DAY_PLAN : VIEWS[kind];
 }
 
-/** The screen that shows an element or lists its parts, in the stack of an ancestor or its own. */
+/** Creates the screen that shows an element or lists its parts, on its own or inside an ancestor. */
 export function createViewScreen(page: ElementPage): ComponentType {
   const { placeholder, render } = getView(page);
   const useElement = createPageAccessor(page);

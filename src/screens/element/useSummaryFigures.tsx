@@ -12,7 +12,7 @@ export function getLevelLabel(level: Level, t: Translate) {
   return t(level === Level.medium ? 'INTERMEDIATE' : 'EASY');
 }
 
-/** The figures that sum up an element. */
+/** Returns functions that create items for `SummaryInfo`. */
 export function useSummaryFigures() {
   const { t } = useTranslate();
   const color = useColors().neutral.n_3.color;
@@ -24,7 +24,6 @@ export function useSummaryFigures() {
     iconHeight: 20,
     levelPercent,
   });
-  /** How hard it is to cook. */
   const level = (value: Level) =>
     figure('LEVEL', getLevelLabel(value, t), SvgNames.Cooking, getPercentsFromCookingLevel(value));
   return {

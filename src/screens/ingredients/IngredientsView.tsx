@@ -28,7 +28,7 @@ import { useHeaderAction } from '../../elements/useHeaderAction';
 
 type Composed = { [Kind in 'meal' | 'recipe']: { kind: Kind; element: Elements[Kind] } }['meal' | 'recipe'];
 
-/** What a meal or a recipe is made of, to be changed. */
+/** Lists the ingredients of a meal or a recipe, and lets the user edit them. */
 export function IngredientsView({ kind, element }: Composed) {
   const { t } = useTranslate();
   const { push } = useHistory();
@@ -90,7 +90,7 @@ export function IngredientsView({ kind, element }: Composed) {
   );
 }
 
-/** The ingredients are those of the whole recipe, but the totals that follow stand for one serving. */
+/** Explains that the ingredients are for all servings of the recipe, but the totals below for one. */
 function RecipeServingNotes({ recipe }: { recipe: Elements['recipe'] }) {
   const { t } = useTranslate();
   const styles = useStyles(createNote);

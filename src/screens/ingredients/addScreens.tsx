@@ -21,7 +21,6 @@ interface AddIngredientsProps {
   container: IngredientContainer;
 }
 
-/** Lets the user find food, and put it into something with a portion. */
 function AddIngredients({ kind, container }: AddIngredientsProps) {
   const providerId = container.type === 'day' ? undefined : container.providerId;
   const { open, popup } = useIngredientPopup(container, { providerId });
@@ -39,19 +38,18 @@ function AddIngredients({ kind, container }: AddIngredientsProps) {
 
 type Body = ComponentType<{ kind: IngredientKind }>;
 
-/** Adds to a meal of a date. */
 function AddToSlot({ kind, timestamp, meal }: { kind: IngredientKind; timestamp: number; meal: Meal }) {
   return <AddIngredients kind={kind} container={useDayContainer(timestamp, meal)} />;
 }
 
-/** Adds to a day that may have nothing recorded yet. */
+/** Adds to a meal of a date, for which there may be no day document yet. */
 function AddToDate({ kind }: { kind: IngredientKind }) {
   const { timestamp, mealType } = useParams().params;
   useDayEnd();
   return <AddToSlot kind={kind} timestamp={Number(timestamp)} meal={(mealType as Meal) ?? Meal.other} />;
 }
 
-/** Adds to a meal of a recorded day. The day tells its date and, if the way here did not, which meal it is. */
+/** Adds to a meal of an existing day. Without a `type` in the path, the day's plan tells which meal it is. */
 function AddToDayMeal({ kind }: { kind: IngredientKind }) {
   const { mealId, type } = useRegisterElementStackParams();
   const { item: day, error } = useDayContext();
@@ -61,13 +59,13 @@ function AddToDayMeal({ kind }: { kind: IngredientKind }) {
   return <AddToSlot kind={kind} timestamp={day.timestamp} meal={meal} />;
 }
 
-/** Adds to a meal or a recipe, which may itself be part of something. */
+/** Creates a component that adds to a meal or a recipe, on its own or inside `holder`. */
 function addTo(type: 'meal' | 'recipe', holder?: AncestorKind): Body {
   const useElement = createPageAccessor({ kind: type, ancestor: holder });
   return function AddToElement({ kind }) {
     const { id = '', item, isMissing, resolved, refetch, ...state } = useElement();
     const { ancestor, providerId } = useElementPlace(type, id);
-    // Just back from another one's page, the stack still has that one.
+    // When the user comes back from the page of another element, `item` is still that element for a moment.
     const ingredients = resolved && item?.id === id ? item.ingredients : undefined;
     const error = state.error ?? (resolved && isMissing ? ERRORS.NOT_FOUND : null);
     return (
@@ -85,7 +83,7 @@ function getBody(place: IngredientsPlace): Body {
   return addTo(place.kind as 'meal' | 'recipe', place.ancestor);
 }
 
-/** The screen that adds foods, or recipes, to whatever holds some. */
+/** Creates the screen that adds foods or recipes to a meal, a recipe or a day. */
 export function createAddScreen(kind: IngredientKind, place: IngredientsPlace) {
   const AddTo = getBody(place);
   return withGroupParams(function AddIngredientsScreen() {

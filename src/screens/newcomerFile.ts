@@ -1,4 +1,4 @@
-// The way in.
+// The onboarding and sign-in screens, loaded as one file.
 export { SignInScreen } from 'halvora-auth/src/screens/SignInScreen';
 export { SignResetScreen } from 'halvora-auth/src/screens/SignResetScreen';
 export { EcosystemInfoModal } from 'halvora-elements/src/modals/familyInfo';

@@ -1,7 +1,7 @@
 import { AssistantScreen as KitAssistantScreen } from 'halvora-elements/src/assistant/AssistantScreen';
 import { AVATARS } from '../elements/pictures';
 
-// What there is to read, to ask and to look back at.
+// The assistant, the articles and the user's history, loaded as one file.
 export { LearnScreen } from 'halvora-elements/src/blog/LearnScreen';
 export { PostScreen } from 'halvora-elements/src/posts/PostScreen';
 export { AnalyticsScreen } from './analytics/AnalyticsScreen';

@@ -2,7 +2,7 @@ import { Typography } from 'halvora-components';
 import { PRCards, SmartPopup } from 'halvora-elements';
 import { ScreenWrapper } from 'halvora-navigation';
 
-/** Keeps the place of the user's figures over time. Nothing leads here yet. */
+/** A placeholder for the user's statistics over time. Nothing links to it yet. */
 export const AnalyticsScreen = () => (
   <ScreenWrapper>
     <Typography>AnalyticsScreen</Typography>

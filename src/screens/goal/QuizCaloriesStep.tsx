@@ -37,11 +37,11 @@ import Svg, { Path } from 'react-native-svg';
 import { getGoalFigures, readBody } from './goalFigures';
 
 export interface QuizCaloriesValue {
-  /** 0 until the body is known; unset while the field is empty. */
+  /** 0 until the user has answered the questions about their body, and undefined while the input is empty. */
   kcal?: number;
-  /** By how many per cent the calories depart from the need. */
+  /** By how many per cent the calories differ from those that keep the weight. */
   ratio: number;
-  /** The calories are what the app made of the ratio, and follow a body that is corrected. */
+  /** Whether the app has calculated `kcal` from `ratio`, and updates it when the answers about the body change. */
   suggested?: boolean;
 }
 
@@ -50,7 +50,7 @@ type CaloriesStepMode = EnumOf<typeof CaloriesStepMode>;
 
 type GoalFigures = ReturnType<typeof getGoalFigures>;
 
-/** Sets the calories of a day: by the pace, by the day on which the weight is to be reached, or freely. */
+/** Lets the user set their daily calories by the pace, by the date of the target weight, or as a number. */
 export function QuizCaloriesStep({
   name,
   value,
@@ -68,14 +68,14 @@ export function QuizCaloriesStep({
   const set = (changes: Partial<QuizCaloriesValue>) => onFieldChange({ name, value: { kcal, ratio, ...changes } });
   const suggest = () => set({ kcal: figures.getByRatio(ratio), suggested: true });
 
-  // A goal that the user has set stays when the body is corrected afterwards; a suggestion follows it.
+  // If the user has gone back and changed an answer, update a suggestion, but keep a goal that they have set.
   const isOpen = kcal === 0 || suggested;
   const start = useEffectEvent(() => {
     if (isComplete && isOpen) suggest();
   });
-  useLayoutEffect(() => start(), []); // or the goal for the body before would be seen first
+  useLayoutEffect(() => start(), []); // `useEffect` would show the old goal for a moment
 
-  // From then on it is the user's: what is typed must not take the field away.
+  // Only calculate the initial mode. If it followed `kcal`, the input could disappear while the user types.
   const [mode, setMode] = useState<CaloriesStepMode>(() =>
     figures.getDays(isOpen ? figures.getByRatio(ratio) : kcal) ? CaloriesStepMode.ratio : CaloriesStepMode.custom,
   );
@@ -159,7 +159,6 @@ function GoalNumber({ kcal, outOfRange, onReset }: GoalNumberProps) {
   );
 }
 
-/** How long it takes, and whether that is what we recommend. */
 function RatioWeeks({ figures, kcal = 0 }: { figures: GoalFigures; kcal?: number }) {
   const { t } = useTranslate();
   const color = useTheme().fonts.roles.success.colors.default;
@@ -286,7 +285,7 @@ function CustomGoal({ kcal, suggestions, onChange }: CustomGoalProps) {
 
 const styles = StyleSheet.create({
   column: { gap: 8 },
-  // The place stays while there is no choice, or the field below would move as a number is typed.
+  // Keep the height while the modes are hidden, so that the input below doesn't move while the user types.
   modes: { minHeight: 38 },
   number: { alignItems: 'center', gap: 4, marginBottom: 8 },
   line: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', alignItems: 'center', gap: 6 },

@@ -9,7 +9,7 @@ test.each([
   [man, 6, 2593, 61, 'RATIO_GRADUAL'],
   [man, 30, 1931, 13, 'RATIO_QUICK'],
   [woman, 15, 2048, 19, 'RATIO_GRADUAL'],
-])('%o at %i per cent', (body, ratio, kcal, weeks, paceName) => {
+])('calculates calories, weeks and pace for %o at %i per cent', (body, ratio, kcal, weeks, paceName) => {
   const goal = getGoalFigures(body, kcal);
   expect([goal.getByRatio(ratio), goal.weeks, goal.paceName]).toEqual([kcal, weeks, paceName]);
 });
@@ -17,24 +17,24 @@ test.each([
 test.each([
   [140, 2259],
   [0, 501],
-])('a weight to be reached in %i days takes %i calories', (days, kcal) =>
+])('reaching the target weight in %i days takes %i calories', (days, kcal) =>
   expect(getGoalFigures(man).getByDays(days)).toBe(kcal),
 );
 
-test('suggestions lie around what is recommended', () => {
+test('suggests multiples of 100 around the recommended calories', () => {
   expect(getGoalFigures(man).suggestions).toEqual([2100, 2200, 2300, 2400, 2500]);
   expect(getGoalFigures(woman).suggestions[2]).toBe(2100);
 });
 
 test.each([80, 176.4 * 0.45359237])(
-  'who keeps the weight of %d kg reaches nothing, and cannot choose a pace',
+  'offers no pace to a user of 80 kg whose target weight is %d kg',
   (targetWeight) => {
     const goal = getGoalFigures({ ...man, targetWeight }, 2759);
     expect(goal).toMatchObject({ weeks: 0, pace: 0, paceName: undefined, recommended: 2759 });
   },
 );
 
-test('the body is read from the answers, and is complete with all of them', () => {
+test('reads the body from the answers, and tells whether any are missing', () => {
   const values = [
     { name: 'gender', value: 'male' },
     { name: 'birth', value: Date.UTC(1990, 5, 15) / 1000 },

@@ -19,7 +19,7 @@ import type { GoalWeightValue, QuizFieldValue } from 'halvora-elements';
 import type { TextKey } from 'halvora-localization';
 import { DateTime } from 'luxon';
 
-/** What the questions before have told of the body. */
+/** The answers about the user's body, in centimetres and kilograms. */
 export interface BodyData {
   gender?: Gender;
   age: number;
@@ -45,10 +45,10 @@ export function readBody(values: readonly QuizFieldValue[], now: DateTime): Body
   return { ...body, isComplete: !!birth && Object.values(body).every(Boolean) };
 }
 
-/** Weights are shown to the tenth: closer ones look alike, and one of them may come from other units. */
+/** Weights closer than this count as equal: they look the same to users, and may only differ by a unit conversion. */
 const SAME_WEIGHT_KG = 0.05;
 
-/** The direction that the two weights give, whatever the user answered in general. */
+/** Derives the goal from the two weights, because the answer about the general goal may contradict them. */
 function getGoal({ weight, targetWeight }: BodyData) {
   if (Math.abs(targetWeight - weight) < SAME_WEIGHT_KG) return Goal.beHealthier;
   return targetWeight < weight ? Goal.loseWeight : Goal.gainMass;
@@ -61,7 +61,7 @@ const PACES: readonly (readonly [below: number, name: TextKey])[] = [
   [Number.POSITIVE_INFINITY, 'RATIO_QUICK'],
 ];
 
-/** All that follows from the body and a number of calories a day. */
+/** Calculates what the calories step shows for a body and a number of calories per day. */
 export function getGoalFigures(body: BodyData, kcal?: number) {
   const { gender, age, height, weight, targetWeight, activity } = body;
   const goal = getGoal(body);
@@ -78,15 +78,15 @@ export function getGoalFigures(body: BodyData, kcal?: number) {
     recommended,
     getByRatio: (ratio: number) => calculate(goal, ratio),
     getDays,
-    /** Kept within what can be a goal at all. */
+    /** Returns the calories that reach the target weight in this time, limited to the range of valid goals. */
     getByDays(days: number) {
       const wanted = kcalFromArrival(weight, targetWeight, goal, need, days);
       if (wanted < MIN_CALORIES_GOAL) return MIN_CALORIES_GOAL + 1;
       return wanted > MAX_CALORIES_GOAL ? MAX_CALORIES_GOAL - 1 : wanted;
     },
-    /** 0 when the target weight is never reached. */
+    /** 0 if the user never reaches the target weight. */
     weeks: Math.ceil(getDays(kcal) / 7),
-    /** Kilograms a week. */
+    /** In kilograms per week. */
     pace: Number.isFinite(pace) ? pace : 0,
     paceName: pace > 0 && Number.isFinite(pace) ? PACES.find(([below]) => pace < below)?.[1] : undefined,
     outOfRange: !!kcal && (kcal < recommendedMin(gender) || kcal > recommendedMax(gender)),
@@ -94,7 +94,6 @@ export function getGoalFigures(body: BodyData, kcal?: number) {
   };
 }
 
-/** Whole hundreds around what is recommended. */
 function suggest(recommended: number, goal: Goal) {
   const middle = (goal === Goal.gainMass ? Math.ceil : Math.floor)(recommended / 100) * 100 || recommended;
   return [-200, -100, 0, 100, 200].map((step) => middle + step);

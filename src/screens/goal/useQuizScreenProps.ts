@@ -16,7 +16,10 @@ const CALORIES = 'calories';
 const readCalories = (values: readonly QuizFieldValue[]) =>
   values.find(({ name }) => name === CALORIES)?.value as QuizCaloriesValue;
 
-/** What this app asks. It lives as long as the navigation, and with it the invitations to come back. */
+/**
+ * Returns the questions of this app's quiz. Call it outside of the quiz screen: `usePreLoginNotifications` has to stay
+ * mounted to cancel its notifications when the user signs in.
+ */
 export function useQuizScreenProps(): QuizScreenProps {
   const { t } = useTranslate();
   const dispatch = useStoreDispatch();

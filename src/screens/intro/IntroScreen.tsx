@@ -22,12 +22,12 @@ import { PICTURE_SIZE, SLIDES, SlideImageWrapper } from './slides';
 
 const { name } = appConfig.values.app;
 const { terms, privacy } = appConfig.values.policies;
-/** White can be read on all of it, the bubbles included. */
-const GROUND = ['#6527E8', '#7F48F0'] as const;
-/** The start's own pictures go before the first slide's. */
+/** Dark enough for white text, also behind the bubbles, which lighten them. */
+const BACKGROUND_COLORS = ['#6527E8', '#7F48F0'] as const;
+/** Delays the pictures of the first slide until the splash screen has faded out. */
 const FIRST_DELAY_MS = 1700;
 
-/** Where a newcomer begins. */
+/** The first screen for users who aren't signed in. */
 export const IntroScreen = memo(function IntroScreen() {
   const { t } = useTranslate();
   const { push } = useHistory();
@@ -39,7 +39,7 @@ export const IntroScreen = memo(function IntroScreen() {
 
   return (
     <View style={{ flex: 1 }}>
-      <LinearGradient colors={GROUND} style={styles.background}>
+      <LinearGradient colors={BACKGROUND_COLORS} style={styles.background}>
         <Floating far duration={9000} style={[styles.bubble, styles.upper]} />
         <Floating far duration={13_000} style={[styles.bubble, styles.lower]} />
       </LinearGradient>
@@ -139,7 +139,7 @@ const createStyles = ({ insets, sizes }: StyleFactoryInput) =>
       maxHeight: '100%',
       justifyContent: 'space-between',
       alignItems: 'center',
-      ...makeWebStyles({ overflow: 'auto' }), // a browser that shows all larger, or lies on its side, has too little room
+      ...makeWebStyles({ overflow: 'auto' }), // for low windows, such as zoomed browsers and phones in landscape
     },
     slide: { alignItems: 'center', gap: 8, paddingHorizontal: 16 },
     picture: { width: PICTURE_SIZE, height: PICTURE_SIZE, marginBottom: 12 },

@@ -19,11 +19,11 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getElementPreviewByType, getMealIconByType } from '../../elements/pictures';
 
-/** A picture with its height, and where it stands from the top and the left of the slide, in per cent. */
+/** The height is in points, the position in per cent of the slide. */
 type Item = readonly [Picture: ComponentType<DrawingProps>, height: number, top: number, left: number];
 
 interface Slide {
-  /** The first slide greets instead. */
+  /** Unset for the first slide, which welcomes the user instead. */
   title?: TextKey;
   text: TextKey;
   items: readonly Item[];
@@ -74,7 +74,7 @@ export const SLIDES: readonly Slide[] = [
 export const PICTURE_SIZE = 280;
 const FADE_MS = 350;
 
-/** The moving picture of a slide. It comes when the slide is first seen, and stays. */
+/** The animated pictures of a slide. They fade in when the slide is first visible, and stay mounted. */
 export function SlideImageWrapper({
   items,
   visible,
@@ -90,7 +90,7 @@ export function SlideImageWrapper({
       {items.map(([Picture, height, top, left], index) => {
         const width = index ? height : height * 1.1;
         const fromLeft = (PICTURE_SIZE * left) / 100;
-        // Pictures look the same way in every layout.
+        // The drawings aren't mirrored in right-to-left layouts, so don't mirror their positions either.
         const start = rightToLeft ? PICTURE_SIZE - fromLeft - width : fromLeft;
         return (
           <Floating

@@ -1,7 +1,7 @@
 import { Typography } from 'halvora-components';
 import { ScreenWrapper } from 'halvora-navigation';
 
-/** Keeps the place of what is new. Nothing leads here yet. */
+/** A placeholder for the app's news. Nothing links to it yet. */
 export const NewsScreen = () => (
   <ScreenWrapper>
     <Typography>NewsScreen</Typography>

@@ -5,7 +5,10 @@ import { useTranslate } from 'halvora-localization';
 import { ScreenWrapper, useHistory } from 'halvora-navigation';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-/** Stands where an address leads nowhere. A link may have opened the app here, and an iPhone has no key that leads back. */
+/**
+ * Shown for unknown paths. It needs a back button of its own: a link may have opened the app here, and iPhones have no
+ * system button for that.
+ */
 export function NotFoundScreen() {
   const { t } = useTranslate();
   const { goBack } = useHistory();

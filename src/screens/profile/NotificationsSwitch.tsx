@@ -7,7 +7,6 @@ import { useState } from 'react';
 import { useStoreDispatch } from 'store';
 import { updateUser } from '../../data/user/requests';
 
-/** Turns all of the app's notifications on and off. */
 export function NotificationsSwitch({ user }: { user: DietTrackerUser }) {
   const { t } = useTranslate();
   const { showToast } = useToasts();
@@ -18,14 +17,14 @@ export function NotificationsSwitch({ user }: { user: DietTrackerUser }) {
   const [switchKey, setSwitchKey] = useState(0);
   const { enabled } = user.settings.notifications;
 
-  /** A new switch shows what is stored. */
+  /** Remounts the switch, so that it shows the saved setting again. */
   const reset = () => setSwitchKey((key) => key + 1);
   const fail = () => {
     reset();
     showToast({ type: ToastTypes.error });
   };
 
-  /** One change at a time; whatever goes wrong, the switch shows the truth. */
+  /** Runs one change at a time. After an error, the switch shows the saved setting again. */
   const run = async (change: () => Promise<unknown>) => {
     if (loading) return;
     setLoading(true);
@@ -41,7 +40,7 @@ export function NotificationsSwitch({ user }: { user: DietTrackerUser }) {
   const turnOn = async () => {
     if ((await allow()) !== 'on') reset();
   };
-  /** The phone falls silent once the setting is saved, and not before. */
+  /** Only saves the setting. The app cancels its notifications when the saved value arrives. */
   const turnOff = async () => {
     const body = { settings: { notifications: { enabled: false } } };
     await dispatch(updateUser({ params: { userId: user.id }, body })).catch(fail);

@@ -40,11 +40,10 @@ import { NavigationPaths } from '../../pages/paths';
 import { NotificationsSwitch } from './NotificationsSwitch';
 
 const { clients, policies } = appConfig.values;
-/** Many browsers on computers have no sheet to share with. */
+/** Many desktop browsers don't support `navigator.share`. */
 const hasShareSheet = Platform.OS !== 'web' || 'share' in navigator;
 const OTHER_APPS = [App.programTraining, App.water, App.habits, App.fasting] as const;
 
-/** Who the user is to the app, with all settings. */
 export function ProfileScreen() {
   const user = useAppUser();
   return (
@@ -58,7 +57,7 @@ function Profile({ user }: { user: DietTrackerUser }) {
   const { t } = useTranslate();
   const { push } = useHistory();
   const { anonymous } = useAuthProviders();
-  const ground = useColors().primary.p_10.color;
+  const iconBackground = useColors().primary.p_10.color;
   const { arrow } = useArrows();
   return (
     <>
@@ -71,13 +70,13 @@ function Profile({ user }: { user: DietTrackerUser }) {
               title: t('TOTAL'),
               value: String(user.statistic.tracked),
               icon: <Magnifier height={16} />,
-              background: ground,
+              background: iconBackground,
             },
             {
               title: t('STREAK'),
               value: t('DAYS_$', { days: user.statistic.strikes.length }),
               icon: <Fire height={18} />,
-              background: ground,
+              background: iconBackground,
             },
           ]}
         />

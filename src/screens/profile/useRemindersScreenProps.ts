@@ -7,7 +7,6 @@ import { getMealIconByType } from '../../elements/pictures';
 
 const MEALS: readonly Meal[] = ['breakfast', 'lunch', 'dinner'];
 
-/** Which meals this app reminds of. */
 export function useRemindersScreenProps(): RemindersScreenProps {
   const { t } = useTranslate();
   return useMemo(

@@ -24,16 +24,16 @@ import { ElementRow } from '../../elements/search/ElementRow';
 import { NavigationPaths } from '../../pages/paths';
 import { DayView } from '../today/DayView';
 
-/** How many of the latest days the calendar marks. */
+/** The calendar marks this many of the latest days. */
 const HISTORY_LIMIT = 60;
 
-/** Days are kept by their starts in UTC. */
+/** The timestamp of a day is its start in UTC. */
 const toDate = (timestamp: number) => DateTime.fromSeconds(timestamp, { zone: 'utc' });
 
-/** What an address names as a date; nothing is made of one that no calendar has. */
+/** Parses the timestamp in a path. Returns `NaN` if it is no number or out of the range of dates. */
 const readTimestamp = (text = '') => new Date(Number.parseInt(text, 10) * 1000).getTime() / 1000;
 
-/** The calendar of the diary, and the day that is chosen in it. */
+/** Shows a calendar of the diary, and the selected day below it. */
 export const ScheduleScreen = () => (
   <BannerScreen topSpace={16} sideSpace={0}>
     <Schedule />
@@ -46,7 +46,7 @@ function Schedule() {
   const { params } = useParams();
   const { globalUser } = useGlobalMyself();
   const today = useDate(DateInterval.hour, 'utc', true).startOf('day').toSeconds();
-  // Whoever plans a date from here comes back to that date.
+  // After the user has scheduled a plan, this screen opens again with the date of the plan: select that.
   const [selected, select] = useFollowing(readTimestamp(params.timestamp) || today, params);
   const months = useMemo(() => {
     const date = toDate(today);
@@ -58,8 +58,8 @@ function Schedule() {
   });
   const start = items.length < HISTORY_LIMIT ? 0 : (items.at(-1)?.timestamp ?? 0);
   const isInHistory = selected >= start && selected <= end;
-  const beyond = useDayList(isInHistory ? null : { query: { timestamp: selected, limit: 1 } });
-  const day = (isInHistory ? items : beyond.items).find(({ timestamp }) => timestamp === selected);
+  const outsideHistory = useDayList(isInHistory ? null : { query: { timestamp: selected, limit: 1 } });
+  const day = (isInHistory ? items : outsideHistory.items).find(({ timestamp }) => timestamp === selected);
   const goal = globalUser?.common.goals.calories ?? 0;
   const days = useMemo(
     () =>
@@ -96,10 +96,10 @@ function Schedule() {
         />
       </View>
       {day ? (
-        <History key={day.id} day={day} />
-      ) : beyond.error ? (
+        <RecordedDay key={day.id} day={day} />
+      ) : outsideHistory.error ? (
         failure
-      ) : beyond.loading ? (
+      ) : outsideHistory.loading ? (
         <DayView loading dayTimestamp={selected} />
       ) : (
         <EmptyDate />
@@ -108,8 +108,7 @@ function Schedule() {
   );
 }
 
-/** A date of which something is recorded. */
-function History({ day }: { day: DietTrackerDay }) {
+function RecordedDay({ day }: { day: DietTrackerDay }) {
   const { t } = useTranslate();
   const date = useRelativeDateFormat(toDate(day.timestamp), 'utc', true);
   const removal = useDayRemove();

@@ -35,13 +35,13 @@ import { getSlots, type Slot } from './slots';
 
 interface DayViewProps {
   day?: DietTrackerDay | null;
-  /** The start of the date, also where nothing is recorded yet. */
+  /** The start of the date, also if there is no `day` for it yet. */
   dayTimestamp: number;
   loading?: boolean;
   error?: Partial<ErrorInfo> | null;
 }
 
-/** A date of the diary: how it stands, what was eaten, and the meals that are still empty. */
+/** Shows a date of the diary: its statistics, the meals with food, and then the empty ones. */
 export function DayView({ day, dayTimestamp, loading = false, error }: DayViewProps) {
   if (error) return <InfoElement />;
   if (loading) return <DayViewLoading />;
@@ -76,7 +76,7 @@ function Day({ dayTimestamp }: Pick<DayViewProps, 'dayTimestamp'>) {
   const { item: day, error, forkLoading, resolved, refetch } = useDayContext();
   useRefetch(refetch);
   const { meals = {} } = day?.plan.children.entities ?? {};
-  /** Until its fork has come, a day knows of its meals, but not what was eaten: they must not look empty. */
+  /** Until its fork has loaded, a day has only the ids of its meals. They must not be shown as empty. */
   const isPartial = !!day?.plan.meals.meals.some(({ mealId }) => !meals[mealId]);
 
   const showMeals = () => {
@@ -93,7 +93,7 @@ function Day({ dayTimestamp }: Pick<DayViewProps, 'dayTimestamp'>) {
   );
 }
 
-const IN_SIGHT = 2;
+const FIRST_RENDERED_MEALS = 2;
 
 function Meals({ day, dayTimestamp }: Pick<DayViewProps, 'day' | 'dayTimestamp'>) {
   const styles = useStyles(createStyles);
@@ -108,8 +108,8 @@ function Meals({ day, dayTimestamp }: Pick<DayViewProps, 'day' | 'dayTimestamp'>
     return getTargetMealRatio({ calories, goal: general, accuracy, mealTypes: slots.map(({ type }) => type) });
   }, [globalUser, slots]);
   const eaten = slots.filter((slot) => slot.filled);
-  /** A full day reaches far below the screen: the meals in sight are rendered first. */
-  const shown = useDeferredValue(eaten.length, IN_SIGHT);
+  /** Renders only the meals at the top of the screen at first, and the others after that. */
+  const shown = useDeferredValue(eaten.length, FIRST_RENDERED_MEALS);
   const filled = eaten.slice(0, shown);
   const empty = filled.length < eaten.length ? [] : slots.filter((slot) => !slot.filled);
   const getAddPath = ({ type, meal }: Slot) =>
@@ -179,7 +179,7 @@ interface IntakeMealCardProps {
   target?: MealRatioTargets[Meal]['kcal'];
 }
 
-/** A meal without food, and how much it should have. */
+/** A meal without food, with its recommended calories. */
 function IntakeMealCard({ slot: { type, meal }, dayId, addPath, target }: IntakeMealCardProps) {
   const { t } = useTranslate();
   const styles = useStyles(createStyles);
@@ -225,7 +225,6 @@ function IntakeMealCard({ slot: { type, meal }, dayId, addPath, target }: Intake
   );
 }
 
-/** How far the user has come in the diet that the day belongs to. */
 function DietProgressCard({ dietId, dietDay }: { dietId: string; dietDay: number }) {
   const { t } = useTranslate();
   const styles = useStyles(createStyles);

@@ -38,7 +38,7 @@ interface SwipeableStatCardsProps {
   loading: boolean;
 }
 
-/** How the day stands against the user's goal, and on a second card against its plan when that differs. */
+/** Compares a day with the user's goal and, on a second card, with the day's plan if that differs from the goal. */
 export function SwipeableStatCards({ day, loading }: SwipeableStatCardsProps) {
   const { globalUser } = useGlobalMyself();
   const [opened, setOpened] = useState(false);
@@ -171,7 +171,7 @@ function StatCard({ mode, figures, opened, onChangeOpened, loading }: StatCardPr
 const MOVING_MS = 5000;
 const ONCE_MS = 100;
 
-/** Pibbo moves for a while at first and when there is something to say of the day, and once when he is touched. */
+/** Animates the mascot for a while at first and whenever it leaves the default pose, and for one loop on a press. */
 function usePibboAnimation(pose: object) {
   const vibrate = useVibrate();
   const [animated, setAnimated] = useState(false);

@@ -15,19 +15,18 @@ import { useTargetDay } from '../../data/day/accessors';
 import { NavigationPaths } from '../../pages/paths';
 import { DayView } from './DayView';
 
-/** The diary of today. */
 export const TodayScreen = WithPullToRefreshProvider(function Today() {
   const { push } = useHistory();
   const { day, dayTimestamp, loading, error } = useTargetDay();
-  /** What lies below the day comes after it. */
-  const isDayDrawn = useDeferredValue(true, false);
+  /** False in the first render, so that the day appears before the content below it. */
+  const isDayRendered = useDeferredValue(true, false);
   useEventEmitters(EMITTER_TODAY_SCHEDULE, () => push(NavigationPaths.schedule));
 
   return (
     <RootScreenWrapper>
       <ScreenWrapper bottomOverlay topSpace={12} sideSpace={0} refreshControl={<PullToRefreshControl />}>
         <DayView day={day} dayTimestamp={dayTimestamp} loading={loading} error={error} />
-        {isDayDrawn && (
+        {isDayRendered && (
           <View style={{ paddingHorizontal: SIDE_PADDING }}>
             <PRCards wrapperStyle={{ marginTop: 24 }} />
             <AppPosts />

@@ -27,7 +27,7 @@ import { getElementPath } from '../../elements/links';
 import { InstructionsList, usePlanInstructions } from '../../elements/panels/Instructions';
 import { getMealIconByType } from '../../elements/pictures';
 
-/** The meals of today's plan, to be ticked off. */
+/** Lets the user tick off the meals of today's plan. */
 export const TrackerScreen = () => (
   <ScreenWrapper bottomOverlay>
     <Tracker />
@@ -86,15 +86,15 @@ function DayScheduleTracker({ day }: { day: DietTrackerDay }) {
   const { action, loading } = useDayUpdateMealStatus();
   const run = useOneAtATime();
   const [saved, setSaved] = useState<Meal>();
-  /** Renders the boxes anew, as the day has them. */
-  const [failures, setFailures] = useState(0);
+  /** The key of the checkboxes. After a failed request they are remounted, to show the saved status again. */
+  const [failureCount, setFailureCount] = useState(0);
   const meals = sortMeals([...new Set(day.plan.meals.meals.map(({ meal }) => meal))]);
 
   const mark = async (meal: Meal, isEaten: boolean) => {
     vibrate(100);
     setSaved(meal);
     const status = isEaten ? Status.active : Status.removed;
-    if (!(await action({ params: { dayId: day.id }, body: { meal, status } }))) setFailures((count) => count + 1);
+    if (!(await action({ params: { dayId: day.id }, body: { meal, status } }))) setFailureCount((count) => count + 1);
   };
 
   return (
@@ -104,7 +104,7 @@ function DayScheduleTracker({ day }: { day: DietTrackerDay }) {
         const status = day.meals.find(({ id }) => id === mealId)?.status;
         const { bg, icon } = colors.custom.meals[meal];
         const Icon = getMealIconByType(meal, true);
-        // A time on the clock, whichever hour the day has lost or gained.
+        // Formatted in UTC: today's midnight plus this time would be off by an hour when the clock changes.
         const time = DateTime.fromSeconds(getMealTime(meal), { zone: 'utc' });
         return (
           <View key={meal} style={styles.row}>
@@ -125,7 +125,7 @@ function DayScheduleTracker({ day }: { day: DietTrackerDay }) {
             </Typography>
             <View>
               <Checkbox
-                key={failures}
+                key={failureCount}
                 lazyIcon
                 size="large"
                 aria-label={getMealName(meal, t)}

@@ -15,7 +15,7 @@ test.each([
   [1860, { completed: true }],
   [2140, { completed: true, left: 0, percents: 100 }],
   [2141, { completed: false, warned: true }],
-])('%i calories of 2000', (calories, expected) =>
+])('rates %i of 2000 calories', (calories, expected) =>
   expect(getDayFigures('target', eat(calories), user)).toMatchObject(expected),
 );
 
@@ -26,9 +26,11 @@ test.each([
   ['far from the goal', plan(1400), ['target', 'plan'], 0],
   ['too small to be one', plan(500), ['target'], 0],
   ['made up by food alone', plan(1000, 20, true), ['target'], 0],
-])('a plan %s', (_, day, modes, start) => expect(getStatCards(day, user)).toEqual({ modes, start }));
+])('chooses the cards for a plan %s', (_, day, modes, start) =>
+  expect(getStatCards(day, user)).toEqual({ modes, start }),
+);
 
-test('a user without a goal is neither praised nor scolded for nothing', () => {
+test('warns a user without a goal only after they have eaten', () => {
   const blank = prepareUserGlobalBFF({});
   expect(getDayFigures('target', null, blank)).toMatchObject({ left: 0, percents: 0, completed: false, warned: false });
   expect(getDayFigures('target', eat(300), blank)).toMatchObject({ percents: 100, warned: true });

@@ -4,13 +4,13 @@ import type { DietTrackerDay, GlobalUser } from 'documents';
 import { getUserAccuracy } from 'halvora-elements';
 import { formatCalories } from '../../elements/nutrients';
 
-/** By how many per cent a plan may differ from the user's goal without getting a card of its own. */
+/** A plan that differs from the user's goal by more than this, in per cent, gets a card of its own. */
 const LIMIT = 15;
 const FAR_KCAL = 1000;
 const MACROS = ['proteins', 'fats', 'carbs'] as const;
 export type Macro = (typeof MACROS)[number];
 
-/** Whether the day is measured by the user's goal or by its plan. */
+/** Whether a card compares the day with the user's goal or with the day's plan. */
 export type StatCardMode = 'target' | 'plan';
 
 const getGoal = (user?: GlobalUser | null) => {
@@ -29,7 +29,7 @@ const getPlanned = (day?: DietTrackerDay | null) => {
   };
 };
 
-/** Which cards a day has, and which of them comes first. */
+/** Returns the cards of a day, and the index of the one to show first. */
 export function getStatCards(day?: DietTrackerDay | null, user?: GlobalUser | null) {
   const goal = getGoal(user);
   const plan = getPlanned(day);
@@ -41,7 +41,6 @@ export function getStatCards(day?: DietTrackerDay | null, user?: GlobalUser | nu
   return { modes, start: hasPlanCard && Math.abs(plan.calories - goal.calories) < 500 ? 1 : 0 };
 }
 
-/** What a day's card shows. */
 export function getDayFigures(mode: StatCardMode, day?: DietTrackerDay | null, user?: GlobalUser | null) {
   const accuracy = getUserAccuracy(user);
   const goal = getGoal(user);

@@ -12,7 +12,7 @@ const toDay = (kinds: readonly string[], day: object = {}, shallow = false) =>
     },
   });
 
-/** Each meal with its state: "+" holds food, "✓" is eaten, "?" can be opened though it is empty. */
+/** Lists the meals with their state: "+" has food, "✓" is eaten, "?" exists but is empty. */
 const show = (day?: DietTrackerDay) =>
   getSlots(day)
     .map(({ type, filled, checked, meal }) => `${type}${filled ? '+' : meal ? '?' : ''}${checked ? '✓' : ''}`)
@@ -36,4 +36,4 @@ test.each([
   ],
   ['there is other food', toDay(['lunch'], { otherMeal: { id: 'other id', ...food } }), 'lunch+ other+'],
   ['the other food was taken out', toDay(['lunch'], { otherMeal: { id: 'other id' } }), 'lunch+ other?'],
-])('the meals of a day when %s', (_, day, expected) => expect(show(day)).toBe(expected));
+])('lists the meals of a day when %s', (_, day, expected) => expect(show(day)).toBe(expected));

@@ -6,12 +6,12 @@ import { getDayMeals } from '../../elements/tracking/meals';
 export interface Slot {
   readonly type: Meal;
   readonly meal?: DietTrackerMeal;
-  /** Whether there is food in it. */
+  /** Whether it contains food. */
   readonly filled: boolean;
   readonly checked: boolean;
 }
 
-/** The meals of a date in their order, each with what is in it. */
+/** Returns the meals that the diary shows for a day, in their order. */
 export function getSlots(day?: DietTrackerDay | null): readonly Slot[] {
   const others = day?.otherMeal.id ? [Meal.other] : [];
   return sortMeals([...getDayMeals(day), ...others]).map((type) => {

@@ -63,7 +63,7 @@ export async function createLayout({ width, height }: Size) {
     };
 
     const visit = (view: ReactTestRendererNode, parent?: Draft) => {
-      if (typeof view === 'string') throw new Error(`"${view}" stands outside of a text`);
+      if (typeof view === 'string') throw new Error(`"${view}" is rendered outside of a <Text>`);
       const children = view.children ?? [];
       if (view.type === 'Text' || view.type === 'TextInput') {
         const text = getText(view);

@@ -85,7 +85,9 @@ export async function startPhone(size: Size) {
       if (found && isReady(found) && picture === last) return { found, boxes };
       last = picture;
       if (Date.now() > end)
-        throw new Error(`"${name}" ${found ? 'never comes to rest' : 'never comes'}: ${listTexts(boxes)}`);
+        throw new Error(
+          `"${name}" ${found ? 'keeps moving or ignores presses' : 'did not appear'}: ${listTexts(boxes)}`,
+        );
     }
   };
 
@@ -127,7 +129,7 @@ export async function startPhone(size: Size) {
       const isReached = Platform.OS === 'ios' ? before.makesRoom && end === before.end : end === keyboardTop;
       return [
         ...(isReached ? [] : [`${label} is behind the keyboard, or too far above it`]),
-        ...boxes.filter(ignoresFirstTap).map(({ label, view }) => `${label || getText(view)} takes no tap`),
+        ...boxes.filter(ignoresFirstTap).map(({ label, view }) => `${label || getText(view)} ignores the first tap`),
       ];
     },
     open: (path: string) =>

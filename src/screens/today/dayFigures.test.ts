@@ -24,8 +24,8 @@ test.each([
   ['with fewer calories', plan(1699), ['target', 'plan'], 1],
   ['with other nutrients', plan(2000, 150), ['target', 'plan'], 1],
   ['far from the goal', plan(1400), ['target', 'plan'], 0],
-  ['too small to be one', plan(500), ['target'], 0],
-  ['made up by food alone', plan(1000, 20, true), ['target'], 0],
+  ['with too few calories for a day', plan(500), ['target'], 0],
+  ['that only consists of tracked food', plan(1000, 20, true), ['target'], 0],
 ])('chooses the cards for a plan %s', (_, day, modes, start) =>
   expect(getStatCards(day, user)).toEqual({ modes, start }),
 );

@@ -19,12 +19,12 @@ const show = (day?: DietTrackerDay) =>
     .join(' ');
 
 test.each([
-  ['nothing is recorded', undefined, 'breakfast lunch snack dinner'],
+  ['nothing is tracked', undefined, 'breakfast lunch snack dinner'],
   ['the plan has no meals', toDay([]), 'breakfast lunch snack dinner'],
-  ['the plan has its own order', toDay(['dinner', 'supper', 'lunch']), 'lunch+ dinner? supper'],
-  ['food alone has made up the plan', toDay(['lunch', 'supper'], {}, true), 'breakfast lunch+ snack dinner'],
+  ['the plan has its own meals', toDay(['dinner', 'supper', 'lunch']), 'lunch+ dinner? supper'],
+  ['the plan only consists of tracked food', toDay(['lunch', 'supper'], {}, true), 'breakfast lunch+ snack dinner'],
   [
-    'meals are eaten, one of them unknown',
+    'meals are eaten, one of them outside of the plan',
     toDay(['lunch', 'dinner'], {
       meals: [
         { id: 'lunch id', status: 'active' },
@@ -34,6 +34,6 @@ test.each([
     }),
     'lunch+✓ dinner?',
   ],
-  ['there is other food', toDay(['lunch'], { otherMeal: { id: 'other id', ...food } }), 'lunch+ other+'],
-  ['the other food was taken out', toDay(['lunch'], { otherMeal: { id: 'other id' } }), 'lunch+ other?'],
+  ['food was tracked without a meal', toDay(['lunch'], { otherMeal: { id: 'other id', ...food } }), 'lunch+ other+'],
+  ['the food without a meal was removed', toDay(['lunch'], { otherMeal: { id: 'other id' } }), 'lunch+ other?'],
 ])('lists the meals of a day when %s', (_, day, expected) => expect(show(day)).toBe(expected));

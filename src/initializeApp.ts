@@ -14,17 +14,20 @@ async function onHeaders(headers: Headers): Promise<Headers> {
   return { ...headers, ...(authorization && { authorization }), locale: getLocale() };
 }
 
-/** Whoever is not signed in any more is told once, by the app as a whole, and not by each request. */
+/**
+ * Handles 403 responses for the whole app: renews the token, reports the error once, and cancels the request, so that
+ * not every request shows an error of its own.
+ */
 function onServerError(error: AppError, ignoreStatuses: readonly number[], type: string, requestId: string) {
   const { status } = ERRORS.FORBIDDEN;
   if (error.status !== status || ignoreStatuses.includes(status) || type === USER_AUTH_ERROR) return error;
-  // Asking for a new token signs out whoever can have none, as after a new password on another device.
+  // If the session was ended on another device, for example by a new password, this fails and signs the user out.
   removeAuthToken().then(getRefreshedAuthToken).catch(captureError);
   getStore().dispatch({ type: USER_AUTH_ERROR, payload: { error, requestId } });
   return new AppError(ERRORS.CANCELLED);
 }
 
-/** Joins the app's services, once, before anything is rendered. */
+/** Configures the packages that the apps share. Call it once, before anything is rendered. */
 export function initializeApp() {
   const { app, firebase } = appConfig.values;
   initializeFirebase({

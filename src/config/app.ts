@@ -6,7 +6,7 @@ import { version } from '../../package.json';
 const project = (name: string): ClientAccount => ({ apiKey: name, projectId: name });
 const { recommendations } = defaultClientConfig.clients.blog.links;
 
-/** The app's own values beside those of the family. */
+/** This app's values, in addition to the defaults that all apps share. */
 export const appValues: AppConfigValues = {
   ...defaultClientConfig,
   app: {

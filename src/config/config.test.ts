@@ -13,7 +13,7 @@ const load = (settings: Record<string, string> = {}) => {
   }
 };
 
-test('the local environment speaks to the local services alone', () => {
+test('uses only the local backend in the local environment', () => {
   const { env, values } = load();
   expect(env).toBe('local');
   const addresses = [
@@ -26,7 +26,7 @@ test('the local environment speaks to the local services alone', () => {
   expect(values.services.auth.url).toBe('http://127.0.0.1:7021/auth/');
 });
 
-test('production has its own ad units and no local address', () => {
+test('uses its own ad units and no local URLs in production', () => {
   const ads = { admob: { ios: { banner: { main: { unit: 'own' } } } } };
   const { values } = load({ EXPO_PUBLIC_ENV: 'production', EXPO_PUBLIC_ADS: JSON.stringify(ads) });
   expect(values.ads.admob.ios.banner.main.unit).toBe('own');
@@ -35,6 +35,6 @@ test('production has its own ad units and no local address', () => {
   expect(values.blog.links.caloriesGoal).toMatch(/\{\{lang\}\}.*#calorie-goal-eta$/);
 });
 
-test('a wrong environment stops the start', () => {
+test('refuses to start in an unknown environment', () => {
   expect(() => load({ EXPO_PUBLIC_ENV: 'prod' })).toThrow('EXPO_PUBLIC_ENV is none of local');
 });

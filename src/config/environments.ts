@@ -8,7 +8,10 @@ import {
   stagingClientConfig,
 } from 'halvora-utils';
 
-/** The one process that stands in for all services; a phone reaches it by the computer's address in the network. */
+/**
+ * The URL of the local backend, which replaces all services. For phones, set it to the computer's address in the
+ * network.
+ */
 const LOCAL_URL = process.env.EXPO_PUBLIC_LOCAL_URL || 'http://127.0.0.1:7021';
 
 const localProject = (name: string): ClientAccount => ({
@@ -23,7 +26,7 @@ const localServices = Object.fromEntries(
   ]),
 );
 
-/** What differs from the app's values, by environment. */
+/** The values of each environment that differ from `appValues`. */
 export const overrides: Readonly<Record<Envs, object>> = {
   local: {
     app: { url: `${LOCAL_URL}/` },

@@ -8,6 +8,5 @@ if (!(chosen in Envs)) throw new Error(`EXPO_PUBLIC_ENV is none of ${Object.valu
 const env = chosen as Envs;
 if (env !== Envs.production) console.log(`Current env: ${env}`);
 
-/** All settings of the app, compiled in. */
 export const appConfig: AppConfig = { env, values: Object.freeze(deepMerge(appValues, overrides[env])) };
 setAppConfig(appConfig);

@@ -6,7 +6,7 @@ import { LangSet } from 'core';
 const root = join(__dirname, '../..');
 const read = (file: string) => readFileSync(join(root, file), 'utf8');
 
-/** What the tools that build the phones' apps are told. */
+/** Returns the native configuration that Expo generates from the given environment variables. */
 function introspect(settings: Record<string, string>) {
   const { PATH = '', HOME = '' } = process.env;
   const { stdout, stderr } = spawnSync('npx', ['expo', 'config', '--type', 'introspect', '--json'], {
@@ -29,7 +29,7 @@ const release: Record<string, string> = {
   EXPO_PUBLIC_GOOGLE_CLIENT_IDS: '{"iosClientId":"1-a.apps.googleusercontent.com"}',
 };
 
-test('a release is built with its own ids, and asks for nothing that the app does not use', () => {
+test("builds a release with its own ids, and with no permissions that the app doesn't need", () => {
   const { _internal, ios } = introspect(release);
   const { manifest } = _internal.modResults.android.manifest;
   const [application] = manifest.application;
@@ -50,7 +50,7 @@ test('a release is built with its own ids, and asks for nothing that the app doe
   const { CFBundleLocalizations, CFBundleURLTypes, NSCameraUsageDescription, NSMicrophoneUsageDescription } =
     ios.infoPlist;
   expect(JSON.stringify(CFBundleURLTypes)).toContain('"com.googleusercontent.apps.1-a"');
-  expect(NSCameraUsageDescription).toBeTruthy(); // or the store refuses the app
+  expect(NSCameraUsageDescription).toBeTruthy(); // required by the App Store
   expect(NSMicrophoneUsageDescription).toBeUndefined();
   expect(CFBundleLocalizations.map((language: string) => language.slice(0, 2)).sort()).toEqual(
     Object.values(LangSet)
@@ -63,12 +63,12 @@ test('a release is built with its own ids, and asks for nothing that the app doe
   ]);
 });
 
-test('a release without all of its settings is refused, by their names', () => {
+test('refuses to build a release if settings are missing, and names them', () => {
   const { EXPO_PUBLIC_ADS, SENTRY_ORG, ...rest } = release;
   expect(() => introspect({ ...rest, IOS_BUNDLE_ID: '' })).toThrow(/: EXPO_PUBLIC_ADS, IOS_BUNDLE_ID\n/);
 });
 
-test('the placeholders for the database project have a form that phones accept', () => {
+test('has placeholder API keys for Firebase in a format that the native apps accept', () => {
   for (const file of ['google-services.json', 'GoogleService-Info.plist'])
     expect(read(file)).toMatch(/["'>]A[\w-]{38}["'<]/);
 });

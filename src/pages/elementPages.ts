@@ -1,4 +1,4 @@
-/** What each element can hold, and so what can be opened inside it. */
+/** The kinds of element that each kind can contain. They can also be opened inside it. */
 export const HELD = {
   recipe: ['product', 'recipe'],
   meal: ['product', 'recipe'],
@@ -7,7 +7,7 @@ export const HELD = {
   day: ['product', 'recipe', 'meal', 'plan'],
 } as const;
 
-/** What an element's list of parts is called; a food has none. */
+/** The name of each element's list of parts. Foods have none. */
 const PARTS = { product: '', recipe: 'Ingredients', meal: 'Ingredients', plan: 'Meals', diet: 'Plans' } as const;
 
 export type AncestorKind = keyof typeof HELD;
@@ -15,12 +15,14 @@ export const ANCESTORS = Object.keys(HELD) as readonly AncestorKind[];
 
 export type ElementKind = keyof typeof PARTS;
 
-/** A page of an element. */
 export interface ElementPage {
   readonly kind: ElementKind;
-  /** The element itself, its form, the list of its parts, or what can be added to them: of ingredients, foods first. */
+  /**
+   * The element, its form, the list of its parts, or a search for parts to add. For ingredients, "add" is the search
+   * for foods.
+   */
   readonly to: 'view' | 'edit' | 'parts' | 'add';
-  /** In whose stack it is opened; without one it is in its own. */
+  /** The element in whose stack the page opens. By default, it opens in its own. */
   readonly ancestor?: AncestorKind;
 }
 
@@ -31,7 +33,7 @@ export const canHold = (ancestor: AncestorKind, kind: ElementKind) =>
 
 export const hasIngredients = (kind: ElementKind) => PARTS[kind] === 'Ingredients';
 
-/** "recipe", "planMealsAdd", "dietChildrenEditMeal", "mealIngredientsProductsAdd". */
+/** Returns the page's key in `NavigationPaths`, for example "planMealsAdd" or "dietChildrenEditMeal". */
 export function getPageKey({ kind, to, ancestor }: ElementPage): string {
   const parts = PARTS[kind];
   const name = {
@@ -43,18 +45,21 @@ export function getPageKey({ kind, to, ancestor }: ElementPage): string {
   return ancestor ? `${ancestor}Children${upperFirst(name)}` : name;
 }
 
-/** Called after its route, but for a few. */
+/** Returns the name of the page's screen. It is the page's key in upper camel case, and usually ends with "Screen". */
 export const getScreenName = (page: ElementPage) =>
   `${upperFirst(getPageKey(page))}${page.ancestor && page.to === 'add' ? '' : 'Screen'}`;
 
-/** What an element's id is called in its path. A recipe can hold a recipe, so that a child needs a name of its own. */
+/**
+ * Returns the path parameter with the element's id. A recipe can contain a recipe, so the child's id needs another
+ * name.
+ */
 export const getIdName = ({ kind, ancestor }: Omit<ElementPage, 'to'>) =>
   ancestor && (kind === 'product' || kind === 'recipe') ? 'elementId' : `${kind}Id`;
 
 const getOwnPath = (kind: ElementKind | 'day') =>
   kind === 'day' ? 'days/:dayId' : `providers/:providerId/${kind}s/:${kind}Id`;
 
-/** "providers/:providerId/diets/:dietId/children/meals/:mealId/edit". */
+/** Returns the page's path, for example "providers/:providerId/diets/:dietId/children/meals/:mealId/edit". */
 export function getPagePath({ to, ...place }: ElementPage): string {
   const { kind, ancestor } = place;
   const parts = `/${PARTS[kind].toLowerCase()}`;
@@ -70,15 +75,18 @@ export const getPages = (kind: ElementKind, ancestor?: AncestorKind): readonly E
     ancestor,
   }));
 
-/** All that opens in an element's stack: its own pages, and those of what it holds. A day has none of its own. */
+/**
+ * Returns all pages in an element's stack: its own, and those of the elements that it can contain. A day has no pages
+ * of its own.
+ */
 export const getStackPages = (kind: AncestorKind): readonly ElementPage[] => [
   ...(kind === 'day' ? [] : getPages(kind)),
   ...HELD[kind].flatMap((child) => getPages(child, kind)),
 ];
 
-/** What ingredients are added to: a recipe, a meal, or a meal of a day, which has no page of its own. */
+/** Anything that ingredients can be added to: a recipe, a meal, or a meal of a day, which has no page of its own. */
 export type IngredientsPlace = Omit<ElementPage, 'to'> | 'dayMeal' | 'dayShallowMeal';
 
-/** The key of their list, with which those of the pages that add to it begin. */
+/** Returns the key of the list of ingredients. The keys of the pages that add ingredients start with it. */
 export const getIngredientsKey = (place: IngredientsPlace) =>
   typeof place === 'string' ? `${place}Ingredients` : getPageKey({ ...place, to: 'parts' });

@@ -34,7 +34,7 @@ const open = (initialState?: ComponentProps<typeof NavigationContainer>['initial
   );
 const press = (tab: string) => fireEvent.press(screen.getByRole('tab', { name: tab }));
 
-test('both tabs have what the group was last opened with, however one comes to them', async () => {
+test('passes the latest parameters of the group to both tabs, no matter how they are opened', async () => {
   open();
   const openFoods = (meal: string) =>
     act(async () => container.navigate('Group', { screen: 'Foods', params: { meal } }, { pop: true }));
@@ -47,7 +47,7 @@ test('both tabs have what the group was last opened with, however one comes to t
   await screen.findByText('Recipes for dinner');
 });
 
-test('after a reload only the tab of the address has any', async () => {
+test('passes the parameters in the URL to both tabs after a reload', async () => {
   const tab = { name: 'Recipes', params: { meal: 'lunch' } };
   open({ routes: [{ name: 'Group', state: { routes: [tab] } }] });
   await screen.findByText('Recipes for lunch');

@@ -6,18 +6,21 @@ import { type ComponentType, createContext, type ReactNode, useContext, useEffec
 
 const GroupContext = createContext<PathParams | undefined>(undefined);
 
-/** Passes on the values with which a group of tabs was last opened: the kit gives them only to the tab of the path. */
+/**
+ * Provides the parameters that a group of tabs was opened with. React Navigation passes them only to the tab in the
+ * path.
+ */
 export function GroupParams({ children }: { children: ReactNode }) {
   const { params } = useParams<{ params?: PathParams }>();
   return <GroupContext value={params.params}>{children}</GroupContext>;
 }
 
-/** Gives a tab the values of its group before it is rendered. */
+/** Wraps a tab, so that it has the parameters of its group when it renders. */
 export const withGroupParams = (Screen: ComponentType) =>
   function Tab() {
     const { params } = useParams();
     const { getState, replaceParams } = useNavigation<MaterialTopTabNavigationProp<ParamListBase>>();
-    // After a reload only the tab of the address has any.
+    // After a reload, only the tab in the URL has parameters.
     const wanted = useContext(GroupContext) ?? getState().routes.find((route) => route.params)?.params ?? params;
     const isSame = objToStringKey(wanted) === objToStringKey(params);
     useEffect(() => {

@@ -1,6 +1,6 @@
 import { getRoutePath, NavigationPaths } from './paths';
 
-test('the table is complete', () => expect(Object.keys(NavigationPaths)).toHaveLength(116));
+test('has all routes', () => expect(Object.keys(NavigationPaths)).toHaveLength(116));
 
 test.each([
   ['dayChildrenPlanMeals', 'days/:dayId/children/plans/:planId/meals'],

@@ -1,7 +1,7 @@
 import { HalvoraNavigationPaths } from 'halvora-navigation';
 import { ANCESTORS, getPageKey, getPagePath, getPages, getStackPages, hasIngredients } from './elementPages';
 
-/** Of all pages of elements. To ingredients, recipes can be added beside foods. */
+/** The paths of all element pages. Lists of ingredients also have a page for adding recipes. */
 const elementPaths = Object.fromEntries(
   [...getPages('product'), ...ANCESTORS.flatMap(getStackPages)].flatMap((page) => {
     const [key, path] = [getPageKey(page), getPagePath(page)];
@@ -14,7 +14,6 @@ const elementPaths = Object.fromEntries(
   }),
 );
 
-/** All routes of the app. */
 export const NavigationPaths = Object.freeze({
   ...HalvoraNavigationPaths,
   tracker: '/tracker',

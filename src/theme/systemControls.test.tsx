@@ -3,7 +3,7 @@ import { AppThemeProvider, Input, RefreshControl } from 'halvora-components';
 import { RefreshControl as NativeControl } from 'react-native';
 import { AppColors, AppTheme } from '.';
 
-test('in the dark neither the keyboard nor the disc of a refresh is white, whatever the system has turned to', () => {
+test('uses a dark keyboard and a dark refresh indicator in dark mode, even if the device is in light mode', () => {
   render(
     <AppThemeProvider colorScheme="dark" theme={AppTheme} colors={AppColors}>
       <RefreshControl refreshing />

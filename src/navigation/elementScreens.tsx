@@ -39,7 +39,10 @@ const TITLES: Readonly<Record<ElementKind, { element: TextKey; parts: TextKey; c
   diet: { element: 'DIET', parts: 'DAYS', create: 'CREATE_DIET' },
 };
 
-/** The value of the route by which two pages of one name differ. Without one, a link leads back to the open page. */
+/**
+ * Returns the route parameter for React Navigation's `getId`. If its value differs, a link opens another screen on top.
+ * Without it, a link returns to the screen that is already open.
+ */
 function getIdentity({ kind, to, ancestor }: ElementPage) {
   if (kind === 'recipe' && ancestor === 'recipe') return 'recipeId';
   if (to !== 'view') return undefined;
@@ -62,7 +65,10 @@ function createPage(page: ElementPage, t: Translate): Entry {
   return [name, { path: getPagePath(page), component: getElementScreen(page), options, getId }];
 }
 
-/** Foods and recipes to add to ingredients. `topTabs` is the look of the kit's own bar, which one such group has. */
+/**
+ * Creates the tabs that add foods and recipes to a list of ingredients. `topTabs` styles React Navigation's own tab
+ * bar, which only one of these groups uses.
+ */
 export function createAddTabs(place: IngredientsPlace, t: Translate, topTabs?: NavigationOptions): Entry {
   const ingredients = getIngredientsKey(place);
   const [foods, recipes] = [`${ingredients}ProductsAdd`, `${ingredients}RecipesAdd`] as const;
@@ -96,10 +102,10 @@ const createPages = (pages: readonly ElementPage[], t: Translate, topTabs?: Navi
     page.to === 'add' && hasIngredients(page.kind) ? createAddTabs(page, t, topTabs) : createPage(page, t),
   );
 
-/** A food has no stack: it holds nothing. */
+/** Foods contain no other elements, so they have no stack of their own. */
 export const createProductScreens = (t: Translate) => createPages(getPages('product'), t);
 
-/** The forms for new elements, which are those for old ones. */
+/** Creates the screens for new elements. They use the same forms as the edit screens. */
 export const createNewElementScreens = (t: Translate): Entry[] =>
   (Object.keys(TITLES) as ElementKind[]).map((kind) => {
     const name = upperFirst(kind);
@@ -121,7 +127,9 @@ const WRAPPERS: Readonly<Record<AncestorKind, ComponentType<{ children: ReactNod
   day: DayPages,
 };
 
-/** What is opened from an element opens in its stack, on top of it. */
+/**
+ * Creates a stack for each kind of element. Everything that is opened from an element opens on top of it, in its stack.
+ */
 export const createElementStacks = (t: Translate, topTabs: NavigationOptions): Entry[] =>
   (Object.keys(WRAPPERS) as AncestorKind[]).map((kind) => [
     `${upperFirst(kind)}Stack`,

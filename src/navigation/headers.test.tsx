@@ -9,7 +9,7 @@ import { getHeader, type ScreenHeadersList } from './headers';
 
 const renderHeader = (kind: ScreenHeadersList) => getHeader(kind)({ options: { title: 'Title' } });
 
-test('the search box has a text for each tab, and tells it to the list that comes', () => {
+test('keeps a search text for each tab, and passes it to the list once that has mounted', () => {
   const lists = { diets: jest.fn(), plans: jest.fn() };
   type Tab = keyof typeof lists;
   function List({ of }: { of: Tab }) {
@@ -27,7 +27,7 @@ test('the search box has a text for each tab, and tells it to the list that come
   );
   const { rerender } = render(draft('diets'));
   const box = () => screen.getByPlaceholderText('Search anything');
-  fireEvent.changeText(box(), 'apple'); // before the list is there
+  fireEvent.changeText(box(), 'apple'); // before the list has mounted
   rerender(draft('diets', 'diets'));
   rerender(draft('plans', 'diets'));
   rerender(draft('plans', 'plans'));
@@ -39,7 +39,7 @@ test('the search box has a text for each tab, and tells it to the list that come
   expect(lists.plans.mock.calls).toEqual([['soup']]);
 });
 
-test('an element can be removed while its screen listens for it', () => {
+test('shows the remove button only while the screen listens for it', () => {
   const remove = jest.fn();
   const Screen = ({ removable }: { removable: boolean }) => {
     useEventEmitters(EMITTER_ELEMENT_DELETE, removable ? remove : undefined);
@@ -60,7 +60,7 @@ test('an element can be removed while its screen listens for it', () => {
   expect(trash()).toBeNull();
 });
 
-test('a press that comes before the screen is rendered reaches it', () => {
+test('delivers a press to a screen that mounts later', () => {
   const edit = jest.fn();
   function Screen() {
     useEventEmitters(EMITTER_ELEMENT_EDIT, edit);

@@ -38,7 +38,7 @@ import {
   EMITTER_TODAY_SCHEDULE,
 } from '../data/common/vocabulary';
 
-/** The headers that differ from the plain one, with a title and the way back. */
+/** The headers that differ from the default one, which has a title and a back button. */
 export const ScreenHeadersList = enumOf(
   'tracker',
   'assistant',
@@ -60,16 +60,16 @@ interface EventButtonProps {
   accent?: boolean;
 }
 
-/** Tells the screen below that it was pressed; one that is not rendered yet hears of it when it is. */
+/** Emits a device event for the screen below. If no screen listens yet, it emits the event as soon as one does. */
 function EventButton({ event, label, icon, iconSize = 24, accent = false }: EventButtonProps) {
   const { t } = useTranslate();
   const { onEvent, listeners } = useEventEmitters(event);
-  const [isUnheard, setUnheard] = useState(false);
+  const [isPending, setPending] = useState(false);
   useEffect(() => {
-    if (!isUnheard || !listeners) return;
-    setUnheard(false);
+    if (!isPending || !listeners) return;
+    setPending(false);
     onEvent();
-  }, [isUnheard, listeners, onEvent]);
+  }, [isPending, listeners, onEvent]);
   const { actions, neutral } = useColors();
   return (
     <Button
@@ -79,7 +79,7 @@ function EventButton({ event, label, icon, iconSize = 24, accent = false }: Even
       iconLeft={icon}
       iconSize={iconSize}
       iconColor={accent ? actions.primary.default.color : neutral.n_4.color}
-      onPress={() => (listeners ? onEvent() : setUnheard(true))}
+      onPress={() => (listeners ? onEvent() : setPending(true))}
     />
   );
 }
@@ -107,7 +107,7 @@ function ScheduleButton() {
 
 const TIPS_DELAY_MS = 2000;
 
-/** Lets the app come up first. */
+/** Renders the button with a delay, so that it doesn't slow down the start of the app. */
 function TipsButton() {
   const { isDarkMode } = useColorScheme();
   return useDelay(TIPS_DELAY_MS) && <AdmobTips theme={isDarkMode ? 'white' : 'grayRed'} />;
@@ -115,7 +115,7 @@ function TipsButton() {
 
 const LearnIcon = createIcon(GraduationCap);
 
-/** Only while the screen below lets its element be removed. */
+/** Shown only while the screen below listens for it, since not every element can be removed. */
 function TrashButton() {
   const { listeners } = useEventEmitters(EMITTER_ELEMENT_DELETE);
   return listeners > 0 && <EventButton event={EMITTER_ELEMENT_DELETE} label="REMOVE" icon={SvgNames.Trash} />;
@@ -123,7 +123,10 @@ function TrashButton() {
 
 const AddReminderButton = () => useAppUser()?.settings.notifications.enabled && plus(EMITTER_ADD_REMINDER);
 
-/** One box for all tabs below it, with a text for each. A list is told its text as soon as it is there. */
+/**
+ * A search box for all tabs below the header, with a separate text for each tab. A list receives its text as soon as it
+ * has registered a callback.
+ */
 function HeaderSearch() {
   const { callback } = useContext(SearchContext);
   const isFocused = useFocused();
@@ -162,7 +165,7 @@ const HEADERS: Readonly<Record<ScreenHeadersList, Partial<HeaderProps>>> = {
 
 type ScreenProps = Pick<HeaderProps, 'options'>;
 
-/** The header of a kind, as the option of a screen; without a kind the plain one. */
+/** Returns a function for the screen option `header`. Without `kind`, it renders the default header. */
 export const getHeader =
   (kind?: ScreenHeadersList) =>
   ({ options }: ScreenProps) => <Header {...(kind && HEADERS[kind])} options={options} />;

@@ -2,7 +2,7 @@ import { type LazyScreen, lazyScreen, type NavigationScreen } from 'halvora-navi
 import { Platform } from 'react-native';
 import { type ElementPage, getIngredientsKey, getPageKey, type IngredientsPlace } from '../pages/elementPages';
 
-// Screens that are likely to follow one another share a file.
+// Screens that are likely to be opened one after the other are loaded together.
 const loadCatalogue = () => import('../screens/catalogueFile');
 const loadAccount = () => import('../screens/accountFile');
 const loadNewcomer = () => import('../screens/newcomerFile');
@@ -54,7 +54,10 @@ export const TrackerScreen = reading((file) => file.TrackerScreen);
 
 const screensOfPages = new Map<string, LazyScreen>();
 
-/** The tree is made anew for each language. Another screen for a page would drop what is open on it. */
+/**
+ * Returns the same component for the same key. The navigation tree is created again for each language, and a new
+ * component would remount an open screen and lose its state.
+ */
 function once(key: string, create: () => LazyScreen) {
   const screen = screensOfPages.get(key) ?? create();
   screensOfPages.set(key, screen);
@@ -64,19 +67,20 @@ function once(key: string, create: () => LazyScreen) {
 export const getElementScreen = (page: ElementPage) =>
   once(getPageKey(page), () => catalogue((file) => file.createElementScreen(page)));
 
-/** Adds foods, or recipes, to ingredients. */
 export const getAddScreen = (kind: 'product' | 'recipe', place: IngredientsPlace) =>
   once(`${getIngredientsKey(place)} ${kind}`, () => catalogue((file) => file.createAddScreen(kind, place)));
 
-/** Fetches ahead what a start will show first: the diary is there, all else comes in files of its own. */
+/**
+ * Loads the code of the screen that the app starts with. The diary is part of the main bundle; all others are separate.
+ */
 export function preloadFirstScreen(isUser: boolean) {
   const isDiary = Platform.OS !== 'web' || window.location.pathname === '/';
   if (isUser && isDiary) return;
   const files = isUser ? [loadCatalogue, loadAccount, loadReading] : [loadNewcomer];
-  for (const load of files) load().catch(() => undefined); // the screen itself asks again
+  for (const load of files) load().catch(() => undefined); // the screen itself tries again
 }
 
-/** Fetches the screens that may come next, one after another. One that fails is asked for again when it is needed. */
+/** Loads the code of all screens, one after another. If that fails for a screen, it tries again when it is opened. */
 export async function preloadScreens() {
   for (const screen of lazyScreens) await screen.preload().catch(() => undefined);
 }

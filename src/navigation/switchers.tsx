@@ -20,7 +20,10 @@ import { NavigationPaths } from '../pages/paths';
 const CHIP_SIZE = 85;
 const CHIP_RADIUS = 15;
 
-/** What the navigation kit tells a tab bar: the tabs, each with what its screen was opened with. */
+/**
+ * The part of React Navigation's tab state that is used here. Each route has the parameters that its tab was opened
+ * with.
+ */
 export interface TabState {
   index: number;
   routes: readonly { params?: object }[];
@@ -28,7 +31,7 @@ export interface TabState {
 
 type Tab = readonly [type: DietTrackerElementType, label: TextKey, path: string];
 
-/** Switches between tabs by pictures of the elements that they hold. */
+/** A tab bar with a picture for each kind of element. */
 function ElementsSwitcher({ tabs, state: { index, routes } }: { tabs: readonly Tab[]; state: TabState }) {
   const { t } = useTranslate();
   const { push } = useHistory();
@@ -45,7 +48,7 @@ function ElementsSwitcher({ tabs, state: { index, routes } }: { tabs: readonly T
         gap={spacing.s_4}
         inset={spacing.s_4}
         role="tablist"
-        keyboardShouldPersistTaps="never" // who types stays with what is searched: a tap only puts the keyboard away
+        keyboardShouldPersistTaps="never" // while typing, a tap closes the keyboard and keeps the tab
         contentContainerStyle={styles.chips}
       >
         {tabs.map(([type, label, path], position) => {

@@ -18,7 +18,7 @@ export const TAB_ICONS = {
   profile: createIcon(UserCircle),
 };
 
-/** The bar of the main tabs. Its action button lets the user choose the meal to add food to. */
+/** The tab bar of the main screens. Its action button lets the user choose a meal to add food to. */
 export function MainTabBar(props: Pick<ComponentProps<typeof Tabs>, 'state' | 'descriptors' | 'navigation'>) {
   const insets = useSafeAreaInsets();
   const keyboardVisible = useKeyboardVisible();

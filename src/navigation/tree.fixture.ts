@@ -2,7 +2,7 @@ import { getRoutePath, NavigationPaths } from '../pages/paths';
 
 type Stack = 'SpecialStack' | 'AuthorizedStack' | 'NotAuthorizedStack' | 'CommonStack';
 
-/** Screens that are not called after their routes. */
+/** The names of screens that can't be derived from their routes. */
 const NAMES: Readonly<Partial<Record<string, string>>> = {
   root: 'TodayScreen',
   modalsRemindersAdd: 'AddRemindersModal',
@@ -23,7 +23,7 @@ const NAMES: Readonly<Partial<Record<string, string>>> = {
   dayChildrenPlanMealsAdd: 'DayChildrenPlanMealsAdd',
 };
 
-/** Routes that are not for signed-in users alone. */
+/** The stacks of routes that are not in `AuthorizedStack`. */
 const STACKS: Readonly<Partial<Record<string, Stack>>> = {
   profileSpecial: 'SpecialStack',
   intro: 'NotAuthorizedStack',
@@ -38,7 +38,7 @@ const STACKS: Readonly<Partial<Record<string, Stack>>> = {
 
 const keys = Object.keys(NavigationPaths);
 
-/** What the tests expect of each route: an address that fits it, its screen, and the stack that this stands in. */
+/** For each route, a matching URL, its screen, and the stack that contains it. */
 export const ADDRESSES = keys.map((key) => ({
   address: `/${getRoutePath(key).replace(/^\//, '').replaceAll(':', '')}`,
   screen: NAMES[key] ?? `${key.replace(/^\w/, (letter) => letter.toUpperCase())}Screen`,

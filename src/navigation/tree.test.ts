@@ -18,18 +18,21 @@ const getInnermost = (state?: PartialState<never> | object): string => {
 const tree = createTree((key) => key, {}, {});
 beforeAll(() => setNavigationConfig(tree, []));
 
-test.each(ADDRESSES)('$address leads to $screen, by a tap and by a link', ({ address, screen, stack }) => {
-  expect(getScreenDetails(address)).toMatchObject({ screenName: screen, navigation: [stack, {}] });
-  expect(getInnermost(getStateFromPath(address, getLinking().config as never))).toBe(screen);
-});
+test.each(ADDRESSES)(
+  '$address opens $screen, both from within the app and from a link',
+  ({ address, screen, stack }) => {
+    expect(getScreenDetails(address)).toMatchObject({ screenName: screen, navigation: [stack, {}] });
+    expect(getInnermost(getStateFromPath(address, getLinking().config as never))).toBe(screen);
+  },
+);
 
-test('an address that fits nothing is not found', () =>
+test('shows the not-found screen for an unknown URL', () =>
   expect(getInnermost(getStateFromPath('/providers/u1', getLinking().config as never))).toBe('NotFoundWildcardScreen'));
 
 const getScreens = (node: NavigationNode): (readonly [string, Partial<LazyScreen>])[] =>
   isNavigationEntity(node) ? Object.values(node.screens).flatMap(getScreens) : [[node.path, node.component]];
 
-test('each screen is in the file that is loaded for it', async () => {
+test('finds each screen in the file that it is loaded from', async () => {
   for (const [path, { preload }] of getScreens(tree))
     await preload?.().catch((error) => expect(`${path}: ${error.cause}`).toBe('loaded'));
 });

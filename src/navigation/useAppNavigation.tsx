@@ -13,7 +13,7 @@ import * as screens from './screens';
 import { DiscoverTabSwitcher } from './switchers';
 import { MainTabBar, TAB_ICONS } from './tabs';
 
-/** The app's tree of screens. Its order counts: the first route that fits a path wins. */
+/** Returns the navigation tree. Its order matters: the first route that matches a path wins. */
 export function useAppNavigation(): NavigationEntity {
   const { t } = useTranslate();
   const topTabs = useStyles(createTopTabOptions);
@@ -99,7 +99,7 @@ const createMainTabs = (t: Translate, topTabs: NavigationOptions): NavigationEnt
         ...withHeader(t('DIARY'), 'tracker'),
         headerTitle: t('TODAY'),
         Icon: TAB_ICONS.diary,
-        swipeEnabled: false, // the cards on it are swiped themselves
+        swipeEnabled: false, // the cards on this page can be swiped themselves
       },
       screens: {
         TodayScreen: screen(TodayScreen, 'root', { title: t('DAY') }),
@@ -131,7 +131,10 @@ const createMainTabs = (t: Translate, topTabs: NavigationOptions): NavigationEnt
   },
 });
 
-/** The look of the navigation kit's own top tabs, which stand above the column of the page. */
+/**
+ * Styles React Navigation's own top tab bar. The bar is as wide as the window, but its tabs align with the page's
+ * column.
+ */
 const createTopTabOptions = ({ colors, theme, window }: StyleFactoryInput): NavigationOptions => {
   const width = Math.min(window.width, MAX_CONTAINER_WIDTH);
   const beside = (window.width - width) / 2;

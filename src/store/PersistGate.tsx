@@ -2,7 +2,10 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { AppState } from 'react-native';
 import type { Persistor } from './persistence';
 
-/** Renders what is inside once the stored state is back; stores at once what changed when the app is left. */
+/**
+ * Renders its children once the stored state is restored. Stores pending changes immediately when the app enters the
+ * background.
+ */
 export function PersistGate({ persistor, children }: { persistor: Persistor; children: ReactNode }) {
   const [restored, setRestored] = useState(false);
   useEffect(() => {

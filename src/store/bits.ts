@@ -26,7 +26,7 @@ import { dropHandlers, FORK_TTL } from './forks';
 
 type Bit = { id: string; deleted: boolean };
 
-/** Lists of bits, each under the key that its request names. */
+/** Creates a slice for lists of bits. Each list is stored under the `listId` of its request. */
 const listsOf = <Kind extends string, T extends Bit>(kind: Kind, list: KnownRequest<Record<`${Kind}List`, T[]>>) =>
   createTableReducer<EntitySlice<T>>(
     createEntitySlice<T>(),
@@ -47,8 +47,8 @@ const PLAN_PARTS: readonly KnownRequest<object>[] = [
 ];
 
 /**
- * The bits of the user's forks, which follow the user's changes of the element itself. They do not tell what they are
- * made of, so that a change of any part makes all of them old.
+ * Creates a slice for the bits of the user's forks. A change of the element itself replaces its bit. A bit doesn't say
+ * which foods, recipes, meals or plans it contains, so a change of any of them expires all bits.
  */
 const forksOf = <Kind extends string, T extends Bit>(
   kind: Kind,

@@ -28,7 +28,10 @@ import { planRequestTypes, removePlan } from '../data/plan/requests';
 import { productRequestTypes, removeProduct } from '../data/product/requests';
 import { recipeRequestTypes, removeRecipe } from '../data/recipe/requests';
 
-/** Documents as the database has them; what requests change comes back from there. */
+/**
+ * Creates a slice for documents. Responses to changes don't update it, because the changed document arrives from
+ * Firestore.
+ */
 const createDocumentReducer = <T extends { id: string }>(
   kind: string,
   requestTypes: readonly RequestTypeInfo[],
@@ -42,7 +45,7 @@ const createDocumentReducer = <T extends { id: string }>(
     more,
   );
 
-/** A removed element is gone at once. */
+/** Creates a slice for documents that are removed as soon as the request succeeds, without waiting for Firestore. */
 const createElementReducer = <T extends { id: string }>(
   kind: string,
   requestTypes: readonly RequestTypeInfo[],

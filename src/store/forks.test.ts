@@ -25,7 +25,7 @@ const meal = prepareMealDietTrackerBFF({ id: 'm', ingredients, children });
 const recipe = (id: string, alias: string) =>
   prepareRecipeDietTrackerBFF({ id, servings: 4, portions: [{ alias, weight: 1 }], ingredients, children });
 
-test('a changed child takes its place in all forks, with the totals that follow', () => {
+test('updates a changed child and the totals in all forks that contain it', () => {
   succeed('MEAL_FORK_READ', { meal });
   succeed('RECIPE_FORK_READ', { recipe: recipe('r', 'serving') });
   const { persist } = store.getState().mealsForks.byId.m as { persist: number };
@@ -39,7 +39,7 @@ test('a changed child takes its place in all forks, with the totals that follow'
   expect(productsForks.byId.p?.nutrients.calories).toBe(100);
 });
 
-test('what holds a changed child inside something else, or lacks one from now on, is to be read again', () => {
+test('requests a fork again if it contains a changed child indirectly, or if a child was removed', () => {
   const plan = preparePlanDietTrackerBFF({
     id: 'pl',
     meals: { meals: [{ mealId: 'm', meal: 'lunch' }] },
@@ -57,7 +57,7 @@ test('what holds a changed child inside something else, or lacks one from now on
   }
 });
 
-test('one fork that cannot be worked out is told of and stays; the others follow', () => {
+test('reports a fork that cannot be recalculated and keeps it as it was, but updates the others', () => {
   const warn = jest.spyOn(console, 'warn').mockImplementation();
   succeed('RECIPE_FORK_READ', { recipe: recipe('broken', 'cup') });
   succeed('MEAL_FORK_READ', { meal });
@@ -65,12 +65,13 @@ test('one fork that cannot be worked out is told of and stays; the others follow
   succeed('PRODUCT_UPDATE', { product: product(100) });
   expect(store.getState().recipesForks.byId.broken).toBe(broken);
   expect(store.getState().mealsForks.byId.m?.ingredients.combined.nutrients.calories).toBe(200);
-  const told = warn.mock.calls.filter(([what]) => what instanceof Error); // the store's own checks warn of a slow machine
+  // Redux Toolkit also warns if its own checks are slow.
+  const told = warn.mock.calls.filter(([what]) => what instanceof Error);
   expect(told).toHaveLength(1);
   warn.mockRestore();
 });
 
-test('a removed child is marked, a removed day is gone, and a plan is replaced as a whole', () => {
+test('marks a removed child, drops a removed day, and replaces a changed plan as a whole', () => {
   const plan = preparePlanDietTrackerBFF({
     id: 'pl',
     meals: { meals: [{ mealId: 'm', meal: 'lunch' }] },
@@ -86,7 +87,7 @@ test('a removed child is marked, a removed day is gone, and a plan is replaced a
   expect(store.getState().daysForks).toMatchObject({ byId: {}, allIds: [] });
 });
 
-test('a fork that is older than in a day is to be read again', () => {
+test('requests a fork again if a day contains a newer copy of it', () => {
   const plan = preparePlanDietTrackerBFF({ id: 'pl', children: { entities: { products: { p: product(50) } } } });
   const getStamp = () => store.getState().productsForks.byId.p?.persist;
   succeed('PRODUCT_FORK_READ', { product: product(50) });
@@ -97,7 +98,7 @@ test('a fork that is older than in a day is to be read again', () => {
   expect(getStamp()).toBe(0);
 });
 
-test('an account that was reset keeps no fork', () => {
+test('drops all forks when the account is reset', () => {
   const fresh = store.getState();
   succeed('MEAL_FORK_READ', { meal });
   succeed('PLAN_FORK_BIT_READ', { plan: preparePlanDietTrackerBFF({ id: 'pl' }) });
@@ -106,7 +107,7 @@ test('an account that was reset keeps no fork', () => {
   expect(store.getState()).toMatchObject({ mealsForks, planForksBits });
 });
 
-test('what does not touch the forks leaves them as they are', () => {
+test('keeps forks that an action does not affect', () => {
   succeed('MEAL_FORK_READ', { meal });
   const before = store.getState();
   succeed('PRODUCT_UPDATE', { product: { ...product(9), id: 'other' } });

@@ -30,13 +30,13 @@ import { productChanges, readProduct, removeProduct } from '../data/product/requ
 import { readRecipe, recipeChanges, removeRecipe } from '../data/recipe/requests';
 import { resetUser } from '../data/user/requests';
 
-/** For how long a fork is taken as it is stored, in seconds. */
+/** The time in seconds after which a fork is requested again. */
 export const FORK_TTL = DAY_S;
 
 type Item = { id: string };
 type Fork = Item & { deleted?: boolean };
 
-/** The requests of a kind that forks follow. */
+/** The requests that change the forks of one kind of element. */
 interface Source<Kind extends string, T> {
   readonly kind: Kind;
   readonly read: KnownRequest<Record<Kind, T>>;
@@ -50,7 +50,7 @@ const MEAL = { kind: 'meal', read: readMeal, changes: mealChanges, remove: remov
 const PLAN = { kind: 'plan', read: readPlan, changes: planChanges, remove: removePlan } as const;
 const DIET = { kind: 'diet', read: readDiet, changes: dietChanges, remove: removeDiet } as const;
 
-/** What comes from the reads and the user's own changes of a kind; a removed fork stays, marked as deleted. */
+/** Handles the responses that contain an element's fork. A removed fork stays in the store, marked as deleted. */
 const ownHandlers = <Kind extends string, T extends Fork>({
   kind,
   read,
@@ -64,18 +64,21 @@ const ownHandlers = <Kind extends string, T extends Fork>({
   }),
 });
 
-/** What a child of one kind can be in, inside something larger. */
+/** For each kind of child, the kinds that can contain it and be part of a larger element. */
 const BETWEEN: Readonly<Record<ChildKind, readonly ChildKind[]>> = {
   products: ['recipes', 'meals', 'plans'],
   recipes: ['recipes', 'meals', 'plans'],
   meals: ['plans'],
   plans: [],
 };
-/** Totals follow a change one level up only: what may hold the child deeper down is to be read again. */
+/**
+ * Whether the child may also be inside another child. `withChangedChild` doesn't update the totals of children in
+ * between, so such a fork has to be requested again.
+ */
 const mayHoldDeeper = (holder: Holder | undefined, key: ChildKind, id: string) =>
   BETWEEN[key].some((kind) => Object.keys(holder?.children?.entities?.[kind] ?? {}).some((other) => other !== id));
 
-/** Carries the change of a child into every fork that holds it; a day's children stand in its plan. */
+/** Updates a changed child in every fork that contains it. The children of a day are in its plan. */
 const childHandlers = <T extends Fork, Kind extends 'product' | 'recipe' | 'meal' | 'plan'>(
   holderKind: HolderKind | 'day',
   { kind, changes, remove }: Source<Kind, Item>,
@@ -85,7 +88,7 @@ const childHandlers = <T extends Fork, Kind extends 'product' | 'recipe' | 'meal
   const getHolder = (fork?: Fork & { plan?: unknown }) => (isDay ? fork?.plan : fork) as Holder | undefined;
   return {
     ...onReply(changes, (state: EntitySlice<T>, reply) => {
-      const { allIds, byId } = original(state as object) as EntitySlice<T>; // plain data, since there may be hundreds
+      const { allIds, byId } = original(state as object) as EntitySlice<T>; // drafts would be slow for hundreds
       const changed = dryObj(reply[kind]) as Item;
       for (const id of allIds) {
         const fork = byId[id];
@@ -96,7 +99,7 @@ const childHandlers = <T extends Fork, Kind extends 'product' | 'recipe' | 'meal
           state.byId[id] = (isDay ? { ...fork, plan: next } : next) as Persisted<T>;
           if (!isDay && mayHoldDeeper(holder, key, changed.id)) Object.assign(state.byId[id], { persist: 0 });
         } catch (error) {
-          captureError(error); // this one stays as it was, the others follow
+          captureError(error); // keep this fork as it was, and update the others
         }
       }
     }),
@@ -110,14 +113,17 @@ const childHandlers = <T extends Fork, Kind extends 'product' | 'recipe' | 'meal
             { deleted?: boolean }
           >;
           (children[removed] as { deleted?: boolean }).deleted = true;
-          // Where only the user's own changes are gone, there is the catalogue's again, with other totals.
+          // If the user has removed only their own changes, the original child is back, with other totals.
           if (!isDay) Object.assign(state.byId[id] as object, { persist: 0 });
         }
     }),
   };
 };
 
-/** A day also tells of food that was changed in another tab or on another device: what is older is read again. */
+/**
+ * A day also contains food that was changed in another tab or on another device. Expires the forks that are older than
+ * that.
+ */
 const ageHandlers = <T extends Fork & { updatedAt: number }>(key: 'products' | 'recipes'): Handlers<EntitySlice<T>> =>
   onReply(readDay, (state: EntitySlice<T>, { day }) => {
     for (const holder of [day.plan, day.otherMeal])
@@ -130,14 +136,14 @@ const ageHandlers = <T extends Fork & { updatedAt: number }>(key: 'products' | '
 export const dropForks = createAction('DROP_FORKS');
 
 const drop = (state: object) => void Object.assign(state, createEntitySlice());
-/** An account that begins anew has none of the forks that the app holds. */
+/** Clears a slice of forks when the account is reset, on this device or on another one. */
 export const dropHandlers: Handlers<object> = { [dropForks.type]: drop, ...onReply(resetUser, drop) };
 
 const createForkReducer = <T extends Fork>(...tables: readonly Handlers<EntitySlice<T>>[]) =>
   createTableReducer<EntitySlice<T>>(createEntitySlice<T>(), clearHandlers(FORK_TTL), dropHandlers, ...tables);
 
 type Days = EntitySlice<DietTrackerDay>;
-/** Days follow their plan as a whole. */
+/** Days contain their plan as a whole, so the new plan replaces the old one. */
 const dayHandlers: Handlers<Days> = {
   ...onReply([readDay, ...dayChanges], (state: Days, { day }) => putItem(state, day)),
   ...onReply(removeDay, (state: Days, { dayId }) => dropItem(state, dayId)),
@@ -152,7 +158,7 @@ const dayHandlers: Handlers<Days> = {
   }),
 };
 
-/** Elements as the user has them, with all children, and days with those of their plans. */
+/** The slices with the elements as the current user sees them, including all children. */
 export const forkReducers = {
   productsForks: createForkReducer<DietTrackerProduct>(ownHandlers(PRODUCT), ageHandlers('products')),
   recipesForks: createForkReducer<DietTrackerRecipe>(

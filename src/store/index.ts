@@ -4,13 +4,13 @@ import { persist } from './persistence';
 import { RESTORED, type RootState, rootReducer } from './rootReducer';
 import { stateStorage } from './storage';
 
-/** Counts up whenever stored state of an older app could not be read any more. */
+/** Increase this if the app can't read the state that older versions have stored. That state is then cleared. */
 export const CURRENT_STATE_VERSION = 11;
 
 function create() {
   const store = createStore({
     reducer: rootReducer,
-    // Requests carry their cancel handles in their actions.
+    // Actions of requests contain the function that cancels them, which isn't serializable.
     middleware: (defaults) => defaults({ serializableCheck: false, immutableCheck: false }),
   });
   const restore = (payload: object) => void store.dispatch({ type: RESTORED, payload });
@@ -19,7 +19,7 @@ function create() {
 
 let configured: ReturnType<typeof create> | undefined;
 
-/** The one store; the first call makes it, and begins to bring back what was stored. */
+/** Returns the store. The first call creates it and starts to restore the stored state. */
 export function configureStore() {
   configured ??= create();
   return configured;
@@ -30,7 +30,7 @@ export function getStore() {
   return configured.store;
 }
 
-/** Deletes the stored copy of the state. */
+/** Deletes the stored copy of the state, but doesn't change the store. */
 export const purgeStore = async () => configured?.persistor.purge();
 
 export type { RootState };

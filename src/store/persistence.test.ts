@@ -20,7 +20,7 @@ function setUp(stored: State = {}) {
   return { entries, storage, store, onError, change, start: () => persist(store, storage, change, onError) };
 }
 
-test('what was stored comes back, and only what changes is written', async () => {
+test('restores the stored state, and writes only the slices that have changed', async () => {
   const { start, store, storage, change, entries } = setUp({ days: { a: 1 } });
   const { restored, flush } = start();
   await restored;
@@ -32,7 +32,7 @@ test('what was stored comes back, and only what changes is written', async () =>
   expect(entries.get('users')).toEqual({ b: 3 });
 });
 
-test('an app that is left while it starts keeps what was stored', async () => {
+test('keeps the stored state if the app enters the background while it starts', async () => {
   const { start, store, storage, entries } = setUp({ days: { a: 1 } });
   jest.mocked(storage.read).mockImplementationOnce(async () => {
     const found = [...entries];
@@ -45,7 +45,7 @@ test('an app that is left while it starts keeps what was stored', async () => {
   expect(store.getState().days).toEqual({ a: 1 });
 });
 
-test('running requests are not stored, also in nested parts', async () => {
+test('does not store running requests, not even those in nested slices', async () => {
   const { start, change, entries } = setUp();
   const { restored, flush } = start();
   await restored;
@@ -57,7 +57,7 @@ test('running requests are not stored, also in nested parts', async () => {
   expect(entries.get('forks')).toEqual({ diets: { states: left } });
 });
 
-test('a state that takes long to write is written less often', async () => {
+test('writes less often if writing takes long', async () => {
   jest.useFakeTimers();
   const { start, storage, change } = setUp();
   await start().restored;
@@ -75,7 +75,7 @@ test('a state that takes long to write is written less often', async () => {
   jest.useRealTimers();
 });
 
-test('an unreadable storage and a full one are reported, and a later change is stored all the same', async () => {
+test('reports failures to read and to write, and stores later changes all the same', async () => {
   const { start, storage, change, entries, onError } = setUp();
   jest.mocked(storage.read).mockRejectedValueOnce(new Error('torn'));
   jest.mocked(storage.write).mockRejectedValueOnce(new Error('full'));
@@ -88,7 +88,7 @@ test('an unreadable storage and a full one are reported, and a later change is s
   expect(entries.get('days')).toEqual({ a: 1 });
 });
 
-test('after a purge everything is stored again', async () => {
+test('stores every slice again after a purge', async () => {
   const { start, change, entries } = setUp({ days: { a: 1 } });
   const { restored, flush, purge } = start();
   await restored;
@@ -99,7 +99,7 @@ test('after a purge everything is stored again', async () => {
   expect([...entries.keys()].sort()).toEqual(['days', 'users']);
 });
 
-test('a purge that fails is told to its caller, and old data does not outlive the next change', async () => {
+test('rejects if a purge fails, and overwrites all old data with the next change', async () => {
   const { start, storage, change, entries } = setUp({ days: { a: 1 }, users: { b: 1 } });
   jest.mocked(storage.clear).mockRejectedValueOnce(new Error('refused'));
   const { restored, flush, purge } = start();
@@ -111,7 +111,7 @@ test('a purge that fails is told to its caller, and old data does not outlive th
   expect(Object.fromEntries(entries)).toEqual({ days: { a: 2 }, users: {} });
 });
 
-test('a state that is given up is gone, and not stored again', async () => {
+test('deletes an abandoned state, and stores nothing after that', async () => {
   const { start, change, entries } = setUp({ days: { a: 1 } });
   const { restored, flush, abandon } = start();
   await restored;

@@ -3,7 +3,10 @@ import { createQueue, isRecord } from 'core';
 
 const WRITE_PAUSE_MS = 500;
 const LONGEST_PAUSE_MS = 10_000;
-/** How many times as long as a write the pause after it is: while a large state is written, scrolling stutters. */
+/**
+ * The pause after a write, as a multiple of its duration. Writing a large slice blocks the JS thread, and scrolling
+ * with it.
+ */
 const PAUSE_RATIO = 20;
 
 type Slices = Readonly<Record<string, unknown>>;
@@ -11,23 +14,25 @@ export type Entry = readonly [key: string, value: unknown];
 
 export interface StateStorage {
   read(): Promise<readonly Entry[]>;
-  /** Resolves when all of them are safe. */
+  /** Resolves when all entries are stored permanently. */
   write(entries: readonly Entry[]): Promise<void>;
   clear(): Promise<void>;
 }
 
 export interface Persistor {
-  /** Resolves when the stored state is back, or cannot be had. */
+  /** Resolves when the stored state is restored, or when reading it has failed. */
   readonly restored: Promise<void>;
-  /** Deletes the stored copy; what changes after it is stored again. */
+  /** Deletes the stored state. Later changes are stored again. */
   purge(): Promise<void>;
-  /** Stores at once what has changed. */
+  /** Stores all pending changes immediately. */
   flush(): Promise<void>;
-  /** Deletes the stored copy and stores no more, so that a state that cannot be rendered ends with this run. */
+  /**
+   * Deletes the stored state, and stores nothing more until the app restarts. For a state that makes rendering fail.
+   */
   abandon(): Promise<void>;
 }
 
-/** A request that still runs belongs to this run of the app alone, and its cancel handle cannot be stored. */
+/** Removes running requests: they end with the app, and the functions that cancel them can't be stored. */
 function withoutRunning(slice: unknown): unknown {
   if (!isRecord(slice)) return slice;
   if (!isRecord(slice.states))
@@ -36,14 +41,14 @@ function withoutRunning(slice: unknown): unknown {
   return { ...slice, states: Object.fromEntries(ended) };
 }
 
-/** Keeps a copy of the state: each part is written when it has changed, a while after it did. */
+/** Restores the stored state, then stores every slice shortly after it has changed. */
 export function persist(
   store: Store<Slices>,
   storage: StateStorage,
   restore: (state: Slices) => void,
   onError: (error: unknown) => void,
 ): Persistor {
-  /** The state of which the storage has a copy. */
+  /** The state as of the last write. */
   let saved: Slices = {};
   let pending: ReturnType<typeof setTimeout> | undefined;
   let pause = WRITE_PAUSE_MS;

@@ -24,7 +24,10 @@ export type RootState = ReturnType<typeof combined>;
 
 export const RESTORED = 'REDUX_RESTORED';
 
-/** The whole state; what was stored comes back by one action, fitted to the parts that there are now. */
+/**
+ * The reducer of the whole state. The action `RESTORED` merges the stored state into the initial one, and ignores
+ * slices that the app no longer has.
+ */
 export const rootReducer: Reducer<RootState> = (state, action) => {
   if (action.type !== RESTORED) return combined(state, action);
   const { payload } = action as unknown as { payload: Partial<RootState> };

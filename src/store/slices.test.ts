@@ -13,7 +13,7 @@ const succeed = (type: string, result: object, additionalPayload = {}) => ({
 });
 
 test.each(['product', 'recipe', 'meal', 'plan', 'diet', 'day'] as const)(
-  'a %s is as the database has it, whatever a reply says',
+  'updates a %s from Firestore, and not from responses',
   (kind) => {
     const name = kind.toUpperCase();
     const payload = { listId: 'l', items: [{ id: 'a', name: 'old' }, { id: 'b' }] };
@@ -24,7 +24,7 @@ test.each(['product', 'recipe', 'meal', 'plan', 'diet', 'day'] as const)(
     const slice = changed[`${kind}s`];
     expect(slice.byId.a).toMatchObject({ name: 'old' });
     expect(slice.states.r?.finished).toBe(true);
-    // A removed day waits for the database, too; all others go at once.
+    // Removed days stay until Firestore removes them; all other elements are removed immediately.
     const removed = rootReducer(changed, succeed(`${name}_REMOVE`, { [`${kind}Id`]: 'a' }))[`${kind}s`];
     expect(removed.allIds).toEqual(kind === 'day' ? ['a', 'b'] : ['b']);
     expect(removed.listItems.l?.ids).toEqual(['a', 'b']);
@@ -34,7 +34,7 @@ test.each(['product', 'recipe', 'meal', 'plan', 'diet', 'day'] as const)(
 describe('bits', () => {
   const children = { entities: {} };
 
-  test('two lists share them', () => {
+  test('stores the items of two lists only once', () => {
     const items = { dietList: [{ id: 'a' }, { id: 'b' }] };
     const { dietsBits } = reduce(
       succeed('DIET_BIT_LIST', items, { listId: 'one' }),
@@ -50,7 +50,7 @@ describe('bits', () => {
     ['DIET_UPDATE_PLAN', 'diet', false],
     ['PLAN_UPLOAD', 'plan', true],
     ['PLAN_UPDATE_MEAL', 'plan', false],
-  ] as const)('after %s the one of the %s follows: %s', (type, kind, follows) => {
+  ] as const)('after %s, updates the bit of the %s: %s', (type, kind, follows) => {
     const { byId } = reduce(succeed(type, { [kind]: { id: 'a', children } }))[`${kind}ForksBits`];
     expect(byId).toEqual(follows ? { a: { id: 'a', persist: expect.any(Number) } } : {});
   });
@@ -58,12 +58,12 @@ describe('bits', () => {
   test.each([
     ['PRODUCT_UPDATE', { product: { id: 'b' } }],
     ['MEAL_REMOVE_INGREDIENTS_PRODUCT', { meal: { id: 'b', children } }],
-  ])('after %s they are read again, since their totals may differ', (type, reply) => {
+  ])('expires them after %s, since their totals may have changed', (type, reply) => {
     const { planForksBits } = reduce(succeed('PLAN_FORK_BIT_READ', { plan: { id: 'a' } }), succeed(type, reply));
     expect(planForksBits.byId.a?.persist).toBe(0);
   });
 
-  test('a removed one is marked, and only if it is there', () => {
+  test('marks a removed one as deleted, and ignores unknown ones', () => {
     const read = succeed('PLAN_FORK_BIT_READ', { plan: { id: 'a' } });
     const remove = (planId: string) => succeed('PLAN_REMOVE', { planId });
     const { byId } = reduce(read, remove('a'), remove('b')).planForksBits;
@@ -71,7 +71,7 @@ describe('bits', () => {
   });
 });
 
-test('the app user follows the database and the replies, until the sign-in ends', () => {
+test('updates the app user from Firestore and from responses, and removes it when the user signs out', () => {
   const user = (id: string) => ({ id }) as DietTrackerUser;
   const idsAfter = (...actions: Action[]) => reduce(setMyself(user('a')), ...actions).users.myself?.id;
   expect(idsAfter()).toBe('a');
@@ -82,7 +82,7 @@ test('the app user follows the database and the replies, until the sign-in ends'
   expect(idsAfter(setAuthorizedRedux(false))).toBeUndefined();
 });
 
-test('what was stored comes back as it fits the app now, and a reset ends all of it', () => {
+test('restores the stored slices that are valid, and clears all of them on a reset', () => {
   const fresh = reduce();
   const users = { myself: { id: 'a' }, listItems: {}, states: {} };
   const restored = reduce({ type: RESTORED, payload: { users, ofAnOlderApp: {} } });

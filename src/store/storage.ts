@@ -3,7 +3,7 @@ import type { StateStorage } from './persistence';
 
 const folder = new Directory(Paths.document, 'root');
 
-/** One file for each part of the state. */
+/** Stores each slice in a JSON file. */
 export const stateStorage: StateStorage = {
   async read() {
     if (!folder.exists) return [];
@@ -18,7 +18,7 @@ export const stateStorage: StateStorage = {
       const fresh = new File(folder, `${key}.new`);
       fresh.create({ overwrite: true });
       fresh.write(JSON.stringify(value));
-      await fresh.move(new File(folder, `${key}.json`), { overwrite: true }); // never a half-written file
+      await fresh.move(new File(folder, `${key}.json`), { overwrite: true }); // avoids half-written files
     }
   },
   async clear() {

@@ -2,7 +2,7 @@ import { withLimit } from 'core';
 import type { StateStorage } from './persistence';
 
 const STORE = 'root';
-/** Some browsers take the request and never answer. */
+/** Some browsers never respond when IndexedDB is opened. */
 const CONNECT_LIMIT_MS = 2000;
 
 const settle = <T>(request: IDBRequest<T>) =>
@@ -24,31 +24,33 @@ async function connect() {
   return database;
 }
 
-/** The browser may refuse its database or take it back; the next one who asks tries again. */
+/** Starts a transaction. If the browser refuses to open the database, or closes it later, the next call tries again. */
 async function begin(mode: IDBTransactionMode) {
   opened ??= connect();
   opened.catch(forget);
   return (await opened).transaction(STORE, mode);
 }
 
-/** Resolves when the change is on the device for good. */
+/** Resolves when the change is stored permanently. */
 async function change(make: (store: IDBObjectStore) => void) {
   const transaction = await begin('readwrite');
   make(transaction.objectStore(STORE));
-  transaction.commit(); // left to itself it would end later, and be lost with a page that is closed now
+  // By itself, the browser would commit later, and the change would be lost if the page is closed now.
+  transaction.commit();
   await new Promise<void>((resolve, reject) => {
     transaction.oncomplete = () => resolve();
     transaction.onabort = () => reject(transaction.error);
   });
 }
 
-/** One entry for each part of the state, in the browser's database. */
+/** Stores each slice as an entry in IndexedDB. */
 export const stateStorage: StateStorage = {
   async read() {
     const transaction = await begin('readonly');
     const store = transaction.objectStore(STORE);
     const entries = Promise.all([settle(store.getAllKeys()), settle(store.getAll())]);
-    transaction.commit(); // or Safari would keep it with a page that is left now, and no later one could write
+    // Otherwise, if the user leaves the page now, Safari keeps the transaction open, which blocks all later writes.
+    transaction.commit();
     const [keys, values] = await entries;
     return keys.map((key, i) => [String(key), values[i]]);
   },

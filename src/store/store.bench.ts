@@ -10,7 +10,7 @@ const createStore = () =>
     middleware: (defaults) => defaults({ serializableCheck: false, immutableCheck: false }),
   });
 
-/** The middle of some runs, in milliseconds. */
+/** Returns the median duration of several runs. */
 function measure(work: () => void, runs = 25) {
   const times = Array.from({ length: runs }, () => {
     const start = performance.now();

@@ -6,7 +6,7 @@ import { registerUser, updateUser, userRequestTypes } from '../data/user/request
 
 export const setMyself = createAction<DietTrackerUser | null>('USER_SET_MYSELF');
 
-/** The app's own record of who is signed in. */
+/** The user's data in this app. Data that all apps share is in the slice `globalUsers`. */
 export const usersReducer = createTableReducer(
   createUsersSlice<DietTrackerUser>(),
   requestHandlers(...userRequestTypes),

@@ -11,16 +11,17 @@ import { Provider } from 'react-redux';
 import { start } from '../../packages/services/local/src/server';
 import type { RootState } from '../store';
 
-// The mocked phone is in New York, where this process's date begins hours later: food would be of tomorrow.
+// By default, the mocked device is in New York, where the date can differ from that of this process. Food would then
+// count for the wrong day.
 jest.mock('expo-localization', () => ({
   ...jest.requireActual('expo-localization'),
   getCalendars: () => [{ timeZone: Intl.DateTimeFormat().resolvedOptions().timeZone }],
 }));
-// The database's client asks as a browser does.
+// The Firestore client needs `XMLHttpRequest`, which Node.js doesn't have.
 global.XMLHttpRequest = new (require('jsdom').JSDOM)('', { url: 'http://127.0.0.1' }).window.XMLHttpRequest;
 
 type Modules = ReturnType<typeof load>;
-/** The app's own modules, loaded once the address of the services is known. */
+/** Loads the app's modules. They read the URL of the local backend on import, so it has to be set before. */
 const load = () => ({
   ...(require('./day/accessors') as typeof import('./day/accessors')),
   ...(require('./meal/accessors') as typeof import('./meal/accessors')),
@@ -70,14 +71,14 @@ function Frame({ children }: { children: ReactNode }) {
 }
 const use = <Result,>(hook: () => Result) => renderHook(hook, { wrapper: Frame }).result;
 
-/** What another device of the user asks of the service. */
+/** Sends a request as if from another device of the user. */
 const elsewhere = (method: string, path: string, body?: object) =>
   act(async () => {
     const init = { method, headers: { authorization: token }, body: body && JSON.stringify(body) };
     return (await fetch(`http://127.0.0.1:${services.port}/api/${path}`, init)).json();
   });
 
-test('a day: find a food, eat it, correct it, remove it, start a diet', async () => {
+test('finds, records, changes and removes a food, then starts a diet', async () => {
   const found = await app.lookupProducts({ query: { name: 'ban', limit: 10 } })(store.dispatch);
   const lookupProductIds = found?.result.allIds as string[];
   const list = use(() => app.useProductsList({ query: { lookupProductIds, limit: lookupProductIds.length } }));
@@ -113,7 +114,7 @@ test('a day: find a food, eat it, correct it, remove it, start a diet', async ()
   await waitFor(() => expect(days.current.items.length).toBeGreaterThan(3));
 });
 
-test('the foods found before keep their order until the next ones come', async () => {
+test('keeps the previous foods in their order until the next ones arrive', async () => {
   const seen = new Set<string>();
   const { result, rerender } = renderHook(
     ({ ids }: { ids: readonly string[] }) => {
@@ -130,7 +131,7 @@ test('the foods found before keep their order until the next ones come', async (
   expect([...seen]).toEqual(['', 'tomato,apple', 'orange,carrot,lettuce']);
 });
 
-test('a changed product reaches the forks that hold it, here and in the service', async () => {
+test('updates the forks that contain a changed food, both in the store and in the backend', async () => {
   const fork = use(() => app.useForkMeal('apple-and-nuts'));
   await waitFor(() => expect(fork.current.item).toBeTruthy());
   const getCalories = () => fork.current.item?.ingredients.combined.nutrients.calories ?? 0;
@@ -142,7 +143,7 @@ test('a changed product reaches the forks that hold it, here and in the service'
   expect(getCalories() - before).toBeCloseTo(198);
 });
 
-test('a diet that was opened here is changed and removed elsewhere: reading it again tells so', async () => {
+test('shows changes and the removal of a diet on another device after a refresh', async () => {
   const { diet } = await elsewhere('POST', 'diets', { name: 'My week' });
   const fork = use(() => app.useForkDiet(diet.id));
   await waitFor(() => expect(fork.current.item?.name).toBe('My week'));
@@ -159,7 +160,7 @@ test('a diet that was opened here is changed and removed elsewhere: reading it a
   expect(card.current.item).toBeUndefined();
 });
 
-test('a refused change ends in no reply, and leaves its reason', async () => {
+test('resolves with null and provides the error if a change is refused', async () => {
   const remove = use(() => app.useProductRemove());
   let reply: unknown;
   await act(async () => {
@@ -170,11 +171,11 @@ test('a refused change ends in no reply, and leaves its reason', async () => {
 });
 
 test.each(['product', 'recipe', 'meal', 'plan', 'diet'] as const)(
-  'a %s removed elsewhere is not found',
+  'does not find a %s that was removed on another device',
   async (kind) => {
     const itemId: string = (await elsewhere('POST', `${kind}s`, { name: 'Mine' }))[kind].id;
     const [Holder, useElement] = {
-      product: [Frame, () => app.useProductState({ itemId })] as const, // a food has no provider
+      product: [Frame, () => app.useProductState({ itemId })] as const, // foods have no provider
       recipe: [app.RecipeProvider, app.useRecipeContext] as const,
       meal: [app.MealProvider, app.useMealContext] as const,
       plan: [app.PlanProvider, app.usePlanContext] as const,
@@ -194,7 +195,7 @@ test.each(['product', 'recipe', 'meal', 'plan', 'diet'] as const)(
   },
 );
 
-test('on an open page, a removed copy gives way to what it was made of', async () => {
+test('shows the original again on an open page when its copy is removed', async () => {
   const params = { productId: 'egg' };
   const food = use(() => app.useProductState({ itemId: params.productId }));
   const update = use(() => app.useProductUpdate());
@@ -209,7 +210,7 @@ test('on an open page, a removed copy gives way to what it was made of', async (
   }
 });
 
-test('a copy outlives what it was made of, also one that is still to be read', async () => {
+test('keeps a copy when the original is removed, even if the copy still has to be loaded', async () => {
   const food = use(() => app.useProductState({ itemId: 'egg' }));
   await waitFor(() => expect(food.current).toMatchObject({ resolved: true, item: { name: 'Egg' } }));
   await elsewhere('PUT', 'products/egg', { name: 'My egg' });
@@ -220,7 +221,7 @@ test('a copy outlives what it was made of, also one that is still to be read', a
   await waitFor(() => expect(food.current).toMatchObject({ loading: false, error: null, item: { name: 'My egg' } }));
 });
 
-test('damaged records of a day and of the user count as empty', async () => {
+test('treats damaged fields of a day and of the user as empty', async () => {
   const day = { id: 'damaged', nutrients: { calories: 105, macro: null } };
   store.dispatch({ type: 'DAY_FORK_READ_SUCCESS', payload: { result: { day } } });
   expect(use(() => app.useForkDay('damaged')).current.item?.nutrients).toMatchObject({
@@ -232,13 +233,13 @@ test('damaged records of a day and of the user count as empty', async () => {
   await waitFor(() => expect(myself.current.user?.settings.diet).toMatchObject({ meals: [] }));
 });
 
-test('an account that was reset or removed elsewhere takes all forks with it, and the sign-in stays', async () => {
+test('drops all forks when the account is reset or removed on another device, but keeps the user signed in', async () => {
   const myself = use(() => app.useMyself());
   const fork = use(() => app.useForkProduct('apple'));
   await waitFor(() => expect(myself.current.user).toHaveProperty('persist'));
-  await act(() => fork.current.refetch()); // an open screen that has read it once
+  await act(() => fork.current.refetch()); // like an open screen that has requested it before
   expect(fork.current.item?.nutrients.calories).toBe(162);
-  await new Promise((resolve) => setTimeout(resolve, 1000)); // by the second in which it began, an account is told apart
+  await new Promise((resolve) => setTimeout(resolve, 1000)); // an account is identified by its creation time in seconds
   await elsewhere('POST', `users/reset/${userId}`);
   await waitFor(() => expect(fork.current.item?.nutrients.calories).toBe(52));
 
@@ -247,7 +248,7 @@ test('an account that was reset or removed elsewhere takes all forks with it, an
   expect(app.fcauth('auth').currentUser?.uid).toBe(userId);
 });
 
-test('whose sign-in has ended elsewhere is signed out by the first refusal', async () => {
+test('signs the user out after the first refused request if the session was ended elsewhere', async () => {
   const stored = JSON.stringify({ value: token, expires: Number.MAX_SAFE_INTEGER });
   jest.spyOn(SecureStore, 'getItemAsync').mockResolvedValueOnce(stored);
   const url = `http://127.0.0.1:${services.port}/identitytoolkit.googleapis.com/v1/accounts:delete?key=local-auth`;

@@ -3,7 +3,7 @@ import { useFocused } from 'hooks';
 import { createContext, type ReactNode, useContext, useEffect, useMemo, useState } from 'react';
 
 interface ElementStack {
-  /** The route parameters of the stack's screen in front. */
+  /** The route parameters of the stack's focused screen. */
   readonly params: RouteParams;
   readonly onParams: (params: RouteParams) => void;
 }
@@ -11,7 +11,7 @@ interface ElementStack {
 const NO_PARAMS: RouteParams = {};
 const ElementStackContext = createContext<ElementStack>({ params: NO_PARAMS, onParams: () => undefined });
 
-/** Lets the screens of one element's stack tell which element they show. */
+/** Lets the screens of an element's stack report which element they show, so that the stack can load it. */
 export function ElementStackProvider({ children }: { children: ReactNode }) {
   const [params, onParams] = useState(NO_PARAMS);
   const value = useMemo(() => ({ params, onParams }), [params]);
@@ -20,7 +20,7 @@ export function ElementStackProvider({ children }: { children: ReactNode }) {
 
 export const useElementStack = () => useContext(ElementStackContext);
 
-/** Tells the stack of an element's screens what its screen in front shows. */
+/** Returns the parameters of the current route, and reports them to the element's stack while the screen is focused. */
 export function useRegisterElementStackParams() {
   const { params } = useParams();
   const { onParams } = useElementStack();

@@ -28,18 +28,21 @@ interface BitSpec {
   readonly read: ReadFork;
 }
 
-/** The bit of a fork, with a picture of one of its recipes when it has none of its own. */
+/** Returns a fork without its children. If it has no picture, it gets one from its recipes. */
 const toBit = weakMapMemoize((fork: Fork<Bit>): Bit => {
   const pictures = Object.values(fork.children?.entities?.recipes ?? {}).map(({ previewUrl }) => previewUrl);
   return { ...withoutChildren(fork), previewUrl: fork.previewUrl || pictures.find(Boolean) || '' };
 });
 
-/** The bits that cards of diets and plans show, by list and one by one. */
+/** Creates the hooks that read diets or plans as bits, which are enough for a card. */
 export function createBitAccessors<T extends Bit>({ kind, list, read }: BitSpec) {
   const listSlice = `${kind}sBits` as const;
   const selectFork = selectItem<Persisted<Fork<T>>>(`${kind}sForks`);
   const selectForkBit = selectItem<Persisted<T>>(`${kind}ForksBits`);
-  /** A fresh fork saves the request, unless a bit that came later tells of a change elsewhere. */
+  /**
+   * Takes the bit from the fork if that is fresh, which saves a request. But if the bit is newer, the element was
+   * changed in another tab or on another device.
+   */
   const select = (id?: string | null) => (state: RootState) => {
     const fork = withoutRemoved(selectFork(id)(state));
     const bit = selectForkBit(id)(state);
@@ -48,7 +51,7 @@ export function createBitAccessors<T extends Bit>({ kind, list, read }: BitSpec)
   };
   const forks = { kind, select, read };
 
-  /** Without parameters there is no list. */
+  /** Returns no items if `params` is null. */
   function useBitList(params: ListParams | null) {
     const dispatch = useStoreDispatch();
     const listId = objToStringKey(params?.query ?? {});

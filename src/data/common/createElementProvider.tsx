@@ -6,15 +6,15 @@ import type { createForkAccessor } from './fork';
 
 type Failure = Error | AppError;
 
-/** An element as the user has it, for all screens that show it. */
+/** An element as the current user sees it. */
 export interface ElementState<T> {
   readonly loading: boolean;
   readonly error: Failure | null;
   readonly item: T | null;
   readonly forkLoading: boolean;
-  /** Whether it is known if the user has a fork. */
+  /** Whether the request for the user's fork has finished, or isn't necessary. */
   readonly resolved: boolean;
-  /** Reads the user's fork again. */
+  /** Requests the user's fork again. */
   readonly refetch: () => Promise<void>;
 }
 
@@ -22,20 +22,23 @@ interface ElementSpec<T> {
   readonly kind: string;
   readonly useDocument: (id?: string | null) => { item?: T; error: Failure | null; loading: boolean };
   readonly useFork: ReturnType<typeof createForkAccessor<T & object>>;
-  /** What is shown of the document and the fork; by default the fork, if there is one. */
+  /** Combines the document and the fork. By default, the fork replaces the document. */
   readonly join?: (document: T | undefined, fork: T | undefined) => T | undefined;
 }
 
 interface ElementPlace<T> {
   itemId?: string;
-  /** An element at hand: its document is not read. */
+  /** The element's document, if the caller has it already. It is not requested then. */
   initialItem?: T;
   providerId?: string;
 }
 
 const NOT_FOUND = new AppError(ERRORS.NOT_FOUND);
 
-/** One kind of element as the user has it: by itself, by a provider, and by the frame that feeds it in a stack of screens. */
+/**
+ * Creates the hooks and components that provide an element as the current user sees it. `Provider` takes the element's
+ * id, and `StackWrapper` gets it from the routes of its screens.
+ */
 export function createElementProvider<T extends { id: string; deleted?: boolean; ownerId?: string }>(
   spec: ElementSpec<T>,
 ) {
@@ -56,8 +59,8 @@ export function createElementProvider<T extends { id: string; deleted?: boolean;
     const documentError = document ? null : read.error;
     const loading = !document && read.loading;
     return useMemo(() => {
-      // An element that its owner has removed stays in the database, marked as deleted, for whatever holds it; the store
-      // may have dropped it already. Users with a copy of their own keep that.
+      // If the owner has removed an element, Firestore keeps its document, marked as deleted, because other elements
+      // may contain it. The store may have dropped it already. Users who have a copy of their own keep that.
       const isResolved = fork.finished && !fork.error;
       const isRemoved = document ? document.deleted && !fork.item?.ownerId : isResolved && !fork.item;
       return {

@@ -6,11 +6,11 @@ import { getSlice, type SliceName } from './slices';
 
 export interface DocumentSpec<T extends { id: string }>
   extends Pick<DocumentCollection<T, RootState>, 'kind' | 'prepare' | 'buildQuery'> {
-  /** Of the database and of the store alike. */
+  /** The name of both the Firestore collection and the slice. */
   readonly collection: SliceName;
 }
 
-/** The documents of the app's own database, kept up to date. */
+/** Creates the hooks that read documents of the app's own database and keep them up to date. */
 export const createDocumentAccessors = <T extends { id: string }>(spec: DocumentSpec<T>) =>
   createFamilyAccessors<T, RootState>({
     ...spec,

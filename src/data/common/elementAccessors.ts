@@ -13,7 +13,9 @@ interface ElementSpec<T extends { id: string }> extends DocumentSpec<T> {
   readonly readFork: ReadFork;
 }
 
-/** All reads of one kind of element: its documents, the user's forks of them, and both as one. */
+/**
+ * Creates the hooks and components that read one kind of element: its documents, the user's forks, and both combined.
+ */
 export function createElementAccessors<T extends { id: string }>({ readFork, ...spec }: ElementSpec<T>) {
   const { collection, kind } = spec;
   const lookupKey = `lookup${kind[0]?.toUpperCase()}${kind.slice(1)}Ids`;
@@ -26,7 +28,10 @@ export function createElementAccessors<T extends { id: string }>({ readFork, ...
   };
   const useFork = createForkAccessor<T>(forks);
 
-  /** The database looks up ten documents at a time, in an order of its own. */
+  /**
+   * Reads up to 20 documents by id, in the order of the ids. Firestore returns at most ten at a time, in an order of
+   * its own.
+   */
   function useLongDocumentList(params?: ListParams | null, options?: DocumentListOptions) {
     const ids = params?.query[lookupKey] as readonly string[] | undefined;
     const isLong = !!params && !!ids && ids.length > LOOKUP_LIMIT;
@@ -39,7 +44,7 @@ export function createElementAccessors<T extends { id: string }>({ readFork, ...
     const items = useMemo(() => {
       if (!ids) return first.items;
       const found = [...first.items, ...second.items];
-      // What was looked up before may still be there, and keeps its order until the next items come.
+      // The previous documents may still be there. Return them in their old order until the new ones arrive.
       if (found.every(({ id }) => ids.includes(id)))
         sorted.current = found.sort((a, b) => ids.indexOf(a.id) - ids.indexOf(b.id));
       return sorted.current;

@@ -16,27 +16,29 @@ export type ReadFork = (args: {
   cache?: { skip: boolean };
 }) => RequestFunction<unknown>;
 
-/** Whose fork is meant, and in which container it stands. */
+/** The user whose fork is requested, and the element that contains it. */
 interface ForkPlace {
   readonly providerId?: string;
   readonly ancestorType?: string;
   readonly ancestorId?: string;
 }
 
-/** Where the forks of a kind are. */
+/** Describes how to read the forks of one kind of element. */
 export interface ForkSpec<T> {
   readonly kind: string;
   readonly select: (id?: string | null) => (state: RootState) => Persisted<T> | undefined;
   readonly read: ReadFork;
-  /** The document that the fork was made of, as far as the store follows it. */
+  /** Selects the document that the fork was created from, if it is in the store. */
   readonly selectDocument?: (id?: string | null) => (state: RootState) => object | undefined;
-  /** What differs between two states of an element; by default the time of the last change. */
+  /**
+   * Returns a value that differs between two versions of an element. By default, this is the time of the last change.
+   */
   readonly getVersion?: (element: object) => unknown;
 }
 
 /**
- * The forks of a kind, complete: those whose children have changed are stored without what is empty.
- * One that the user has removed counts as none: it has given way to what it was made of.
+ * Creates a selector for the forks of one kind of element. It adds the default values, because forks with changed
+ * children are stored without empty fields. It ignores removed forks, so that the user sees the original again.
  */
 export function selectFork<T extends { id: string }>(name: SliceName, prepare: (fork: object) => T) {
   const select = selectItem<Persisted<T>>(name);
@@ -56,16 +58,19 @@ export const isFresh = (fork?: { persist?: number }) => !!fork && !persistItemEx
 
 export const getChangeTime = (element?: object) => (element as { updatedAt?: number } | undefined)?.updatedAt ?? 0;
 
-/** Whether the document tells of a change that the fork lacks: one made in another tab, or on another device. */
+/** Whether the document is newer than the fork, because the element was changed in another tab or on another device. */
 export const isBehind = (fork?: object, document?: object) => getChangeTime(fork) < getChangeTime(document);
 
-/** When the account was made or last reset: what was read before that is out of date. */
+/** Returns when the account was created or last reset. Everything that was read before is outdated. */
 export const useBeginning = () => useSelector(getMyself)?.createdAt;
 
-/** The user's fork of an element: from the store, or read when that has none, an old one, or one that lacks a change. */
+/**
+ * Creates a hook that returns the user's fork of an element. It requests the fork if the store has none, or an outdated
+ * one.
+ */
 export function createForkAccessor<T extends object>(spec: ForkSpec<T>) {
   const { kind, select, read, selectDocument, getVersion = getChangeTime } = spec;
-  /** One that was changed here is ahead of the document for a moment. */
+  /** Right after a change on this device, the fork is newer than the document. */
   const isCurrent = (fork: object | undefined, document: object) =>
     getChangeTime(fork) > getChangeTime(document) || (!!fork && getVersion(fork) === getVersion(document));
 
@@ -79,7 +84,7 @@ export function createForkAccessor<T extends object>(spec: ForkSpec<T>) {
     const { loading, error, finished, refetch } = useRead(
       isKnown(id) ? objToStringKey({ id, place, beginning, version: document && getVersion(document) }) : undefined,
       isUpToDate,
-      // What must have caught up with a change elsewhere is not to come from a cache.
+      // If the element was changed elsewhere, a cached response would be outdated.
       ({ skip }) => {
         const params = { [`${kind}Id`]: id as string };
         return dispatch(read({ params, query: { ...place }, cache: { skip: skip || isOld } }));

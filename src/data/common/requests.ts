@@ -1,7 +1,7 @@
 import { createServiceRequests, type RequestArguments } from 'requests';
 import { appConfig } from '../../config';
 
-/** Makes the requests on one collection of the app's own service. */
+/** Creates functions that send requests for one collection of the app's own backend. */
 export const createRequests = (prefix: string, collection: string) =>
   createServiceRequests(prefix, () => `${appConfig.values.app.url}api/${collection}`);
 
@@ -13,7 +13,7 @@ export interface LookupReply {
   readonly paginatedForks: number;
 }
 
-/** What every kind of element can be asked for; the user's own copy of one is its fork. */
+/** Creates the requests that all kinds of element have in common. A fork is the user's own copy of an element. */
 export function createElementRequests<Kind extends string, Element>(kind: Kind, collection: string) {
   type One = Record<Kind, Element>;
   const requests = createRequests(kind, collection);
@@ -22,7 +22,7 @@ export function createElementRequests<Kind extends string, Element>(kind: Kind, 
   return {
     ...requests,
     create: requests.post<One>('create'),
-    /** Gives null when it fails. */
+    /** Resolves with null if the request fails. */
     lookup: (args: RequestArguments<'get'>, requestId?: string) => lookup({ ...args, upthrow: false }, requestId),
     update: requests.put<One>('update', path),
     uploadPicture: requests.upload<One>('upload', `${path}/upload`),
@@ -31,7 +31,10 @@ export function createElementRequests<Kind extends string, Element>(kind: Kind, 
   };
 }
 
-/** The four changes of ingredients, below the path of what holds them. */
+/**
+ * Creates the requests that change ingredients. The paths are those of the element or day that contains the
+ * ingredients.
+ */
 export function createIngredientRequests<Reply extends object>(
   { put, remove }: Pick<ReturnType<typeof createRequests>, 'put' | 'remove'>,
   updatePath: string,

@@ -2,7 +2,7 @@ import { getOwn } from 'core';
 import { defaultRequestState, type EntitySlice } from 'store';
 import type { RootState } from '../../store';
 
-/** The parts of the store that hold elements by id. */
+/** The names of the slices that store elements by id. */
 export type SliceName = {
   [K in keyof RootState]: RootState[K] extends EntitySlice<infer _> ? K : never;
 }[keyof RootState];

@@ -9,7 +9,7 @@ import { EMITTER_ELEMENT_EDITED, EMITTER_ELEMENTS_CHANGED } from './vocabulary';
 
 const getVersion = (item: { id: string }) => `${item.id} ${getChangeTime(item)}`;
 
-/** Puts the user's forks in the place of a list's items; those that the store lacks are read one by one. */
+/** Replaces the items of a list with the user's forks. Forks that are missing or outdated are requested one by one. */
 export function useForkedItems<T extends { id: string }>(
   items: readonly T[],
   providerId: string | null,
@@ -36,7 +36,7 @@ export function useForkedItems<T extends { id: string }>(
     let isWanted = true;
     const goOn = () => isWanted && setTried((before) => new Set(before).add(nextVersion));
     const place = { params: { [`${kind}Id`]: nextId }, query: { providerId } };
-    dispatch(read({ ...place, cache: { skip: true } })).then(goOn, goOn); // one that fails stays as the list has it
+    dispatch(read({ ...place, cache: { skip: true } })).then(goOn, goOn); // after a failure, keep the list's item
     return () => {
       isWanted = false;
     };

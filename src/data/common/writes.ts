@@ -10,7 +10,6 @@ import type { ReadFork } from './fork';
 import { type SliceName, selectRequestState } from './slices';
 import { EMITTER_ELEMENT_EDITED, EMITTER_ELEMENTS_CHANGED } from './vocabulary';
 
-/** What a change carries: the values of its path, its query and its body. */
 export interface ElementRequestArgs {
   readonly params?: Fields;
   readonly query?: Fields;
@@ -25,25 +24,34 @@ const READ_ANCESTOR: Readonly<Record<string, ReadFork>> = {
   diet: readDiet,
 };
 
-/** Reads what a changed element stands in again: its totals may be made of those of meals in between. */
+/**
+ * Returns a function that requests the ancestor of a changed element again. The app can't update the ancestor's totals
+ * itself if there are other elements in between.
+ */
 function useReadAncestor() {
   const dispatch = useStoreDispatch();
   return ({ query: { ancestorType, ancestorId, providerId } = {} }: ElementRequestArgs) => {
     const read = READ_ANCESTOR[String(ancestorType)];
     if (!read || !ancestorId) return;
     const params = { [`${ancestorType}Id`]: String(ancestorId) };
-    // Until the next read the forks in the store have to do, which hold the change itself.
+    // If this fails, the forks in the store are good enough until they are next requested: they contain the change.
     dispatch(read({ params, query: { providerId }, cache: { skip: true } })).catch(() => undefined);
   };
 }
 
-/** What was the catalogue's is the user's own from now on. */
+/**
+ * Reports the edit. Editing an element of the catalogue creates a copy, which lists of the user's own elements then
+ * have to show.
+ */
 const emitEdit = (slice: SliceName) => (reply: object) => {
   const edited = (reply as Record<string, { id: string } | undefined>)[slice.slice(0, -1)];
   if (edited) emitDeviceEvent(EMITTER_ELEMENT_EDITED, { slice, id: edited.id });
 };
 
-/** Makes the accessor of one change: it never throws, and tells the user of a failure. By default the change is an edit. */
+/**
+ * Creates a hook for a request that changes an element. If the request fails, the hook's action shows a message and
+ * doesn't throw. By default, the change is reported as an edit.
+ */
 export const createWriteAccessor =
   <Args extends ElementRequestArgs, Reply>(
     slice: SliceName,
@@ -65,11 +73,11 @@ export const createWriteAccessor =
   };
 
 interface UploadArgs extends ElementRequestArgs {
-  /** The file's address on a phone, its base64 text in a browser. */
+  /** The URI of the file on phones, or its content as Base64 in browsers. */
   readonly image: string;
 }
 
-/** The changes that the edit screens make to one kind of element. */
+/** Creates the hooks with which the edit screens change one kind of element. */
 export const createElementWrites = <One, Removed>(
   slice: SliceName,
   requests: {
@@ -87,7 +95,7 @@ export const createElementWrites = <One, Removed>(
   useRemove: createWriteAccessor(slice, requests.removeOne, () => emitDeviceEvent(EMITTER_ELEMENTS_CHANGED, slice)),
 });
 
-/** Putting food into something with ingredients, and taking it out. */
+/** Creates the hooks that add, change and remove ingredients. */
 export const createIngredientWrites = <Reply>(
   slice: SliceName,
   requests: Readonly<Record<'updateProduct' | 'updateRecipe' | 'removeProduct' | 'removeRecipe', Write<Reply>>>,

@@ -24,7 +24,7 @@ import {
   updateDayMealStatus,
 } from './requests';
 
-/** Completes the food inside, too. */
+/** Also adds the default values to the plan and the meal inside the day. */
 function prepareDay(document: object): DietTrackerDay {
   const day = withDefaults(prepareDayDietTrackerBFF(document), defaultDayDietTrackerBFF);
   return { ...day, plan: preparePlanDietTrackerBFF(day.plan), otherMeal: prepareMealDietTrackerBFF(day.otherMeal) };
@@ -42,13 +42,13 @@ export const useForkDay = createForkAccessor<DietTrackerDay>({
   select: selectFork('daysForks', prepareDay),
   read: readDay,
   selectDocument: selectItem('days'),
-  // Food can come in twice within the second that is its time of change.
+  // The time of the last change is in seconds, and food can be added twice within one second.
   getVersion: (day) => `${getChangeTime(day)} ${(day as DietTrackerDay).nutrients.calories}`,
 });
 
 /**
- * The document has what was eaten, the fork the plan with all children; the fork follows each change of the document.
- * What was just recorded here is in the fork first, on a bad line for a while.
+ * The document is up to date with what the user has eaten, and the fork contains the plan with all children. After a
+ * change on this device, the fork is newer until the document arrives, which takes a while on a slow connection.
  */
 export const {
   Provider: DayProvider,
@@ -64,7 +64,7 @@ export const {
   },
 });
 
-/** The day of a date, by default of today; null when nothing is recorded on it. */
+/** Returns the day with the given timestamp, by default today. It is null if nothing is recorded on that day. */
 export function useTargetDay(timestamp?: number) {
   const today = useDate(DateInterval.hour, 'utc', true);
   const dayTimestamp = timestamp ?? Math.floor(today.startOf('day').toSeconds());

@@ -7,7 +7,7 @@ const requests = createRequests('day', 'days');
 const { types, post, remove } = requests;
 export const dayRequestTypes = types;
 
-// What can begin a day names its date; what changes one names its document.
+// Adding food can create the day, so the path contains the date. Removing food needs the id of an existing day.
 export const dayIngredientRequests = createIngredientRequests<DayReply>(
   requests,
   '/:timestamp/meals/ingredients',
@@ -20,15 +20,15 @@ export const {
   removeRecipe: removeDayMealIngredientsRecipe,
 } = dayIngredientRequests;
 
-/** "active" marks a meal as eaten, "removed" takes the mark away. */
+/** "active" marks a meal as eaten, "removed" removes the mark. */
 export const updateDayMealStatus = post<DayReply>('update_meal_status', '/:dayId/meals/status');
 export const attachDayPlan = post<DayReply>('attach_plan', '/:timestamp/schedule/plans/:planId');
 export const detachDayPlan = remove('detach_plan', '/:dayId/schedule/plans/:planId');
-/** Plans a day for each plan of the diet, from the date on. */
+/** Schedules the plans of a diet, one for each day from the given date on. */
 export const attachDayDiet = post<{ dayList: DietTrackerDay[] }>('attach_diet', '/:timestamp/schedule/diets/:dietId');
 export const removeDay = remove<{ dayId: string }>('remove', '/:dayId');
 
 export const readDay = createRequests('day_fork', 'days').get<DayReply>('read', '/:dayId');
 
-/** What brings the day as it now is. */
+/** The requests that respond with the changed day. */
 export const dayChanges = [...Object.values(dayIngredientRequests), updateDayMealStatus, attachDayPlan];

@@ -24,5 +24,5 @@ export const {
   removeRecipe: removeMealIngredientsRecipe,
 } = mealIngredientRequests;
 
-/** What brings the meal as the user now has it. */
+/** The requests that respond with the user's new fork. */
 export const mealChanges = [updateMeal, uploadMeal, ...Object.values(mealIngredientRequests)];

@@ -13,5 +13,5 @@ export const {
   readFork: readProduct,
 } = productRequests;
 
-/** What brings the food as the user now has it. */
+/** The requests that respond with the user's new fork. */
 export const productChanges = [updateProduct, uploadProduct];

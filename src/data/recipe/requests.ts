@@ -24,5 +24,5 @@ export const {
   removeRecipe: removeRecipeIngredientsRecipe,
 } = recipeIngredientRequests;
 
-/** What brings the recipe as the user now has it. */
+/** The requests that respond with the user's new fork. */
 export const recipeChanges = [updateRecipe, uploadRecipe, ...Object.values(recipeIngredientRequests)];

@@ -15,7 +15,7 @@ import { removeUser, resetUser, updateUserStatus } from './requests';
 
 const prepareUser = (document: object) => withDefaults(prepareUserDietTrackerBFF(document), defaultUserDietTrackerBFF);
 
-/** The app's own record of who is signed in, kept up to date. */
+/** Returns the user's data in this app and keeps it up to date. */
 export function useMyself() {
   const dispatch = useDispatch();
   const user = useSelector(getMyself);
@@ -27,19 +27,20 @@ export function useMyself() {
   const isAnswered = !!reference && !loading && !error;
 
   const follow = useEffectEvent((next: DietTrackerUser | null) => {
-    // A new record may come by a reply, without the stamp of `setMyself`, before the database knows of it. And a request
-    // that still runs may be the removal of the account, which leads the user out by itself.
+    // A missing document doesn't always mean that the account is gone. A new user comes from the response, without the
+    // field `persist`, before Firestore sends the document. And a running request may be removing the account, which
+    // signs the user out by itself.
     if (!next && (isChanging || (user && !('persist' in user)))) return;
-    // The account was reset, or removed, on another device.
+    // The account was reset or removed on another device.
     if (user && user.createdAt !== next?.createdAt) {
       responseCache.clear();
       dispatch(dropForks());
-      // A list that is open would go on with what is gone, and show nothing at all.
+      // Make open lists load again. Otherwise they would look for elements that no longer exist, and stay empty.
       for (const slice of Object.keys(elementReducers)) emitDeviceEvent(EMITTER_ELEMENTS_CHANGED, slice);
     }
     dispatch(setMyself(next));
   });
-  // Has the effect look again once the request has ended: a removal may have succeeded though its reply was lost.
+  // Run the effect again when the request has ended: a removal may have succeeded even if its response was lost.
   const isWaiting = !document && isChanging;
   useEffect(() => {
     if (isAnswered) follow(document && prepareUser(document));
@@ -56,5 +57,5 @@ const accountRequests = {
   setStatus: updateUserStatus,
 };
 
-/** All that ends or changes the user's account. */
+/** Returns the actions that sign the user out, or reset, freeze or remove the account. */
 export const useAccount = () => useUserAccount(accountRequests);

@@ -13,5 +13,5 @@ export const removeUser = remove('remove', '/:userId');
 /** "removed" freezes the account, "active" restores it. */
 export const updateUserStatus = post('status', '/status/:userId');
 
-/** Tells that a service no longer takes the user's token. */
+/** Dispatched when a service refuses the user's token. */
 export const USER_AUTH_ERROR = 'USER_AUTH_ERROR';

@@ -19,15 +19,15 @@ interface ElementPopupProps
   element: Pick<Elements[Kind], 'name' | 'previewUrl'>;
   mealType?: Meal;
   children: ReactNode;
-  /** Names what the user has to choose first, if anything. */
+  /** Returns the key of a warning if the user still has to choose something. */
   check?: () => TextKey | undefined;
-  /** Tells whether it has worked. */
+  /** Resolves with a falsy value if it fails. */
   save: () => Promise<unknown>;
-  /** Takes the element out of the one that holds it, once the user has confirmed the question. */
+  /** Removes the element from the one that contains it. The user has to confirm `question` first. */
   removal?: { question: TextKey; remove: () => Promise<unknown> };
 }
 
-/** Asks how an element becomes part of another one or of the diary, and saves that. */
+/** A popup that adds an element to another one or to the diary, or changes or removes it there. */
 export function ElementPopup({
   kind,
   element,

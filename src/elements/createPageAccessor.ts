@@ -14,7 +14,7 @@ import { type AncestorKind, type ElementKind, getIdName } from '../pages/element
 import { getMealFromEntities, getPlanFromEntities, getRecipeFromEntities } from './entities';
 import type { Elements } from './kinds';
 
-/** What a stack of screens is about, by its kind. */
+/** For each kind of stack, the hook that returns its element. */
 const HOLDERS: Readonly<Record<AncestorKind, () => ElementState<unknown>>> = {
   day: useDayContext,
   diet: useDietContext,
@@ -23,7 +23,7 @@ const HOLDERS: Readonly<Record<AncestorKind, () => ElementState<unknown>>> = {
   recipe: useRecipeContext,
 };
 
-/** A day holds the food outside its plan, too. */
+/** Returns the children of a day: those of its plan, and the food outside the plan. */
 function getDayEntities({ plan, otherMeal }: DietTrackerDay): object {
   const planned = plan.children.entities;
   const others = otherMeal.children.entities;
@@ -42,7 +42,7 @@ const FINDERS = {
   plan: getPlanFromEntities,
 };
 
-/** An element out of those that its holder has. */
+/** Finds an element among the children of its ancestor. */
 function findHeld(kind: ElementKind, ancestor: AncestorKind, id: string | undefined, holder: unknown) {
   if (!holder) return;
   const entities =
@@ -54,31 +54,33 @@ function findHeld(kind: ElementKind, ancestor: AncestorKind, id: string | undefi
 
 interface Page<Kind extends ElementKind> {
   readonly kind: Kind;
-  /** In whose stack of screens it is; without one it is in its own. */
+  /** The element in whose stack the page opens. By default, it opens in its own. */
   readonly ancestor?: AncestorKind;
 }
 
 interface PageElement<Element> extends ElementState<Element> {
-  /** Unset while a new element is made. */
+  /** Undefined while the user creates a new element. */
   readonly id?: string;
-  /** What should hold the element is there, but without it. */
+  /** Whether the ancestor is loaded, but doesn't contain the element. */
   readonly isMissing: boolean;
 }
 
-/** A food has no stack of screens: it reads itself. */
+/** Foods have no stack that could provide them, so this requests the food itself. */
 function useProduct(): PageElement<DietTrackerProduct> {
   const { productId: id, providerId } = useParams().params;
   return { ...useProductState({ itemId: id, providerId }), id, isMissing: false };
 }
 
-/** A day has one plan, whichever the address names. */
+/** A day has only one plan, so this ignores the id in the path. */
 function useDayPlan(): PageElement<DietTrackerPlan> {
   const { planId: id } = useRegisterElementStackParams();
   const { item: day, ...state } = useDayContext();
   return { ...state, item: day?.plan ?? null, id, isMissing: false };
 }
 
-/** Makes the accessor of a page's element: what its stack of screens is about, or something that this holds. */
+/**
+ * Creates a hook that returns the element of a page: either the one that its stack provides, or one of its children.
+ */
 export function createPageAccessor<Kind extends ElementKind>({
   kind,
   ancestor,
@@ -93,7 +95,7 @@ export function createPageAccessor<Kind extends ElementKind>({
     const { item: holder, ...state } = useHolder();
     const id = params[getIdName({ kind, ancestor })];
     const item = useMemo(() => (ancestor ? findHeld(kind, ancestor, id, holder) : holder), [id, holder]);
-    // Just back from another one's page, the stack still has that one.
+    // When the user returns from the page of another element, the stack still has that one for a moment.
     const isCurrent = inFront[`${holderKind}Id`] === params[`${holderKind}Id`];
     const isMissing = isCurrent && !!holder && !item;
     return { ...state, item: (item ?? null) as Elements[Kind] | null, id, isMissing };

@@ -10,7 +10,10 @@ import { getMealTime } from '../data/common/vocabulary';
 
 type Entities = object | null | undefined;
 
-/** An element out of those of its ancestor, with its own children, which the ancestor holds too. */
+/**
+ * Creates a function that finds an element among the children of its ancestor. These also include the element's own
+ * children, which are added to the result.
+ */
 const finder =
   <T>(kind: 'recipes' | 'meals' | 'plans', refresh: (element: T, source: ChildrenEntities) => ChildrenEntities) =>
   (id: string | undefined, entities: Entities): T | undefined => {
@@ -28,7 +31,7 @@ export const getPlanFromEntities = finder<DietTrackerPlan>('plans', (plan, sourc
   refreshPlanChildrenEntities(plan, source),
 );
 
-/** The meals of a plan in the order of the day, each with the meal of the day that it is eaten as. */
+/** Returns the meals of a plan in the order of the day. `type` is the meal of the day, for example breakfast. */
 export const getPlanMeals = ({ meals, children }: DietTrackerPlan) =>
   meals.meals
     .map(({ meal: type, mealId }) => ({ type, meal: children.entities.meals[mealId] as DietTrackerMeal }))

@@ -1,7 +1,6 @@
 import type { DietTrackerProduct, DietTrackerRecipe, IngredientPortion } from 'documents';
 import type { Ingredient } from './kinds';
 
-/** An ingredient with how much of it there is. */
 export type PortionedIngredient = Ingredient & { readonly portion: IngredientPortion };
 
 export interface Ingredients {
@@ -14,13 +13,15 @@ interface Entities {
   readonly recipes?: Readonly<Record<string, unknown>>;
 }
 
-/** How much of an element is among the ingredients, if any. */
+/** Returns the portion of an element if it is among the ingredients. */
 export const findPortion = ({ kind, element }: Ingredient, { products, recipes }: Ingredients) =>
   kind === 'product'
     ? products.find(({ productId }) => productId === element.id)
     : recipes.find(({ recipeId }) => recipeId === element.id);
 
-/** What an element is made of, each with its document: first the recipes, and the heaviest first. */
+/**
+ * Returns the ingredients with their documents. Recipes come first, and the heaviest ingredients before lighter ones.
+ */
 export function getIngredients(entities?: Entities | null, ingredients?: Ingredients): PortionedIngredient[] {
   if (!entities || !ingredients) return [];
   const heaviest = (list: readonly IngredientPortion[]) => [...list].sort((a, b) => b.weight - a.weight);

@@ -6,7 +6,7 @@ import type {
   DietTrackerRecipe,
 } from 'documents';
 
-/** The document of each kind of element. */
+/** The type of the document of each kind of element. */
 export interface Elements {
   product: DietTrackerProduct;
   recipe: DietTrackerRecipe;
@@ -15,8 +15,6 @@ export interface Elements {
   diet: DietTrackerDiet;
 }
 
-/** What meals and recipes are made of. */
 export type IngredientKind = 'product' | 'recipe';
 
-/** An ingredient with its kind. */
 export type Ingredient = { [Kind in IngredientKind]: { kind: Kind; element: Elements[Kind] } }[IngredientKind];

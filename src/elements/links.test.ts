@@ -17,7 +17,7 @@ test.each<[Parameters<typeof getElementPath>[0], string]>([
     'providers/anna/plans/p/children/meals/x/ingredients/products/add',
   ],
   [{ kind: 'meal', id, providerId, ancestor: { type: 'recipe', id: 'r' } }, 'providers/anna/meals/x'],
-])('%j is at %s', (destination, path) => {
+])('returns the path of %j: %s', (destination, path) => {
   expect(getElementPath(destination).replace(/^\//, '')).toBe(path);
 });
 
@@ -26,6 +26,6 @@ test.each<[Parameters<typeof readAncestor>, Ancestor | undefined]>([
   [['recipe', { recipeId: 'r', elementId: 'x' }], { type: 'recipe', id: 'r' }],
   [['meal', { mealId: 'm', dayId: 'd' }], { type: 'day', id: 'd' }],
   [['meal', { mealId: 'm' }], undefined],
-])('%j is inside %j', ([kind, params], ancestor) => {
+])('returns the ancestor of %j: %j', ([kind, params], ancestor) => {
   expect(readAncestor(kind, params)).toEqual(ancestor);
 });

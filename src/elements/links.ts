@@ -2,38 +2,37 @@ import { getPathWithParams, type PathParams, useParams } from 'halvora-navigatio
 import { useMemo } from 'react';
 import { ANCESTORS, type AncestorKind, canHold, type ElementKind, getIdName, getPagePath } from '../pages/elementPages';
 
-/** What an element is shown inside of. */
+/** The element that another one is shown in. */
 export interface Ancestor {
   readonly type: AncestorKind;
   readonly id: string;
 }
 
-/** Names it in the query of a request. */
+/** Returns the query parameters that tell the backend about the ancestor. */
 export const toAncestorQuery = (ancestor?: Ancestor) => ({ ancestorId: ancestor?.id, ancestorType: ancestor?.type });
 
 interface Destination {
   kind: ElementKind;
   id: string;
-  /** Whose fork of the element is shown. */
+  /** The user whose fork is shown. */
   providerId?: string | null;
   ancestor?: Ancestor;
-  /** The element itself, its form, the list of its parts, or what can be added to them. */
+  /** The element, its form, the list of its parts, or a search for parts to add. */
   to?: 'view' | 'edit' | 'parts' | 'add';
 }
 
-/** The path to an element, within its ancestor where that kind can be opened in it. */
+/** Returns the path to an element. It opens inside the ancestor if that can contain this kind of element. */
 export function getElementPath({ kind, id, providerId, ancestor, to = 'view' }: Destination): string {
   const holder = ancestor?.id && canHold(ancestor.type, kind) ? ancestor : undefined;
   const page = { kind, to, ancestor: holder?.type };
   return getPathWithParams(getPagePath(page), {
     providerId,
     [getIdName(page)]: id,
-    // Last: a recipe in a recipe has the same name for its own.
     ...(holder && { [`${holder.type}Id`]: holder.id }),
   });
 }
 
-/** What the route says of where an element of that kind is shown. */
+/** Returns the element that a page's element is shown in, according to the parameters of the route. */
 export function readAncestor(kind: ElementKind, params: PathParams): Ancestor | undefined {
   if ((kind === 'product' || kind === 'recipe') && !params.elementId) return;
   const type = ANCESTORS.find((name) => canHold(name, kind) && params[`${name}Id`]);

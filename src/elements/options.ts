@@ -2,7 +2,7 @@ import type { DietPreference, DietType, Goal, Level, Meal, RecipeType } from 'co
 import { type TextKey, type Translate, useTranslate } from 'halvora-localization';
 import { useMemo } from 'react';
 
-/** What there is to choose from, in the order in which it is offered, with the names of the choices. */
+/** The texts of all options, in the order in which the options are shown. */
 export type OptionTexts<Value extends string = string> = Readonly<Partial<Record<Value, TextKey>>>;
 
 export interface Option<Value extends string = string> {

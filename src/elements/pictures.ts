@@ -34,7 +34,7 @@ const MEAL_ICONS: Readonly<Record<Meal, Drawing>> = {
   other: createIcon(OrangeSlice),
 };
 
-/** What stands for a meal of the day: a picture, or a small icon in the caller's colour. */
+/** Returns the picture of a meal of the day or, with `vector`, a small icon that takes the colour of the caller. */
 export function getMealIconByType(meal?: Meal, vector = false): Drawing {
   if (vector) return MEAL_ICONS[meal ?? 'other'] ?? MEAL_ICONS.other;
   return (meal && MEAL_PICTURES[meal]) || ANY_MEAL_PICTURE;
@@ -47,13 +47,13 @@ const PICTURES: Readonly<Record<Exclude<DietTrackerElementType, 'meal'>, Drawing
   diet: createPicture(require('@lobehub/fluent-emoji-3d/assets/1f957.webp')),
 };
 
-/** The picture of an element that has none of its own. */
+/** Returns the picture for elements that have none of their own. */
 export function getElementPreviewByType(type?: DietTrackerElementType, meal?: Meal): Drawing {
   if (type === 'meal') return getMealIconByType(meal);
   return (type && PICTURES[type]) || ProductsAndRecipesSvg;
 }
 
-/** How the user is shown, the longer the merrier. */
+/** The user's avatar gets happier the longer they have had their account. */
 export const AVATARS = {
   AvatarDefault: PibboHappy,
   AvatarMonth: PibboWaving,

@@ -12,12 +12,12 @@ test.each<[name: string, weight: number, count: number | undefined, one: string,
   ['Bar (45g)', 45, 1 / 3, 'x0.33 · Bar (45g)', '15g ( x0.33 · 45 g )'],
   ['12.55 (g)', 30, undefined, '12.6 (30g)', '30g ( 12.55 (g) )'],
   ['serving', 0, 3, 'x3 · Serving', 'Custom'],
-])('%s of %d g, %s times', (name, weight, count, one, total) => {
+])('describes the portion "%s" of %d g, %s times', (name, weight, count, one, total) => {
   expect(getPortionString({ name, weight }, t, count)).toBe(one);
   expect(getTotalPortionString({ name, weight }, t, count)).toBe(total);
 });
 
-test('a portion is found by its weight, rounded up', () => {
+test('finds a portion by its weight, rounded up', () => {
   const portions = [{ weight: 100 }, { weight: 150 }, { weight: 151 }];
   expect(getSelectedPortion(portions, 150.2)).toBe(portions[2]);
   expect(getSelectedPortion(portions, 99)).toBeUndefined();

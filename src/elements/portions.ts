@@ -15,7 +15,7 @@ import { useMemo, useState } from 'react';
 import type { Ingredient } from './kinds';
 import { getGramUnit } from './nutrients';
 
-/** So many portions of so many grams. */
+/** The weight of one portion in grams, and the number of portions. */
 export interface PortionChoice {
   readonly portionWeight: number;
   readonly portionsNumber: number;
@@ -30,22 +30,22 @@ const NAMES: Readonly<Record<string, TextKey>> = {
   [SERVING_PORTION_ALIAS]: 'SERVING',
 };
 
-/** Portions are the same when they weigh the same to the gram. */
+/** Finds the portion with the given weight. Both weights are rounded up to whole grams. */
 export const getSelectedPortion = <P extends Pick<Portion, 'weight'>>(portions: readonly P[], weight?: number) =>
   weight === undefined ? undefined : portions.find((portion) => Math.ceil(portion.weight) === Math.ceil(weight));
 
 type Described = Pick<NamedPortion, 'name' | 'weight'>;
 
-/** Whether a name says by itself how much the portion weighs, as "100 g" does. */
+/** Whether the name already contains the weight, for example "100 g". */
 const hasWeight = ({ name, weight }: Described, unit: string) =>
   new RegExp(`${formatNutrient(weight)}\\s?\\(?${unit}`, 'i').test(name);
 
 const getPrefix = (count?: number) => (count ? `x${formatNutrient(count)} · ` : '');
 
-/** A name that is nothing but an amount, as "12.5 (g)". */
+/** Matches names that are only an amount, for example "12.5 (g)". */
 const AMOUNT = /^\d+.?\d+ \(g\)$/i;
 
-/** One portion, as "Slice (30g)". */
+/** Describes one portion, for example "Slice (30g)". With `count`, it starts with the number of portions. */
 export function getPortionString(portion: Described, t: Translate, count?: number) {
   const unit = getGramUnit(t);
   const weight = formatNutrient(portion.weight);
@@ -57,7 +57,7 @@ export function getPortionString(portion: Described, t: Translate, count?: numbe
   return `${prefix}${name} (${weight}${unit})`;
 }
 
-/** All portions together, as "90g ( x3 · Slice )". */
+/** Describes all portions together, for example "90g ( x3 · slice )". */
 export function getTotalPortionString(portion: Described, t: Translate, count?: number) {
   const unit = getGramUnit(t);
   const weight = formatNutrient(portion.weight);
@@ -70,7 +70,7 @@ export function getTotalPortionString(portion: Described, t: Translate, count?: 
   return `${total}${unit} ( ${prefix}${isAmount ? `${weight} ${unit}` : portion.name} )`;
 }
 
-/** What an ingredient is measured in before anybody chooses. */
+/** Returns the portion that is preselected: 100 g of a food, or one serving of a recipe. */
 function getUsualPortion({ kind, element }: Ingredient, t: Translate): NamedPortion {
   if (kind === 'product') return { alias: DEFAULT_PORTION_ALIAS, name: t('DEFAULT'), weight: DEFAULT_PORTION_WEIGHT };
   const serving = element.portions.find(({ alias }) => alias === SERVING_PORTION_ALIAS);
@@ -78,7 +78,7 @@ function getUsualPortion({ kind, element }: Ingredient, t: Translate): NamedPort
   return { alias: SERVING_PORTION_ALIAS, name: t('SERVING'), weight };
 }
 
-/** The portions of an element with their names in the user's language. */
+/** Returns the portions of an element with their names in the user's language. */
 export function useNamedPortions(element?: Pick<Ingredient['element'], 'portions' | 'originLang'> | null) {
   const { t } = useTranslate();
   const getLangSet = useGetLangSet();
@@ -94,7 +94,7 @@ export function useNamedPortions(element?: Pick<Ingredient['element'], 'portions
   );
 }
 
-/** The portions of an ingredient, and which of them a choice means. */
+/** Returns the portions of an ingredient, the one that was chosen, and a text that describes it. */
 export function usePortions(ingredient: Ingredient, choice?: PortionChoice) {
   const { t } = useTranslate();
   const portions: NamedPortion[] = useNamedPortions(ingredient.element);
@@ -109,19 +109,20 @@ export function usePortions(ingredient: Ingredient, choice?: PortionChoice) {
   return { portions, selected, portionString };
 }
 
-/** Lets the user choose how much of an ingredient. */
+/** Returns the state and the actions for choosing the amount of an ingredient. */
 export function usePortionControls(ingredient: Ingredient, initial?: Partial<PortionChoice>) {
   const { t } = useTranslate();
   const usualWeight = getUsualPortion(ingredient, t).weight;
   const start = { weight: initial?.portionWeight || undefined, portionsNumber: initial?.portionsNumber || 1 };
   const [chosen, setChosen] = useState<typeof start>();
-  // Until the user chooses, it follows the food: a serving weighs more once something is added to the recipe.
+  // Until the user chooses a portion, use the current weight of the usual one: a serving gets heavier when something is
+  // added to the recipe.
   const { weight, portionsNumber } = chosen ?? start;
   const portionWeight = weight ?? usualWeight;
   const choice = useMemo(() => ({ portionWeight, portionsNumber }), [portionWeight, portionsNumber]);
   const [custom, setCustom] = useState<NamedPortion>();
   const { portions, selected } = usePortions(ingredient, choice);
-  // A weight that was typed stays in the list, also when another one is chosen after it.
+  // Keep a custom weight in the list, even after the user has chosen another portion.
   if (selected.alias === CUSTOM_PORTION_ALIAS && selected.weight !== custom?.weight) setCustom(selected);
   const listed = [...portions];
   for (const portion of [selected, custom])

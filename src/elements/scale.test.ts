@@ -36,7 +36,7 @@ test.each<[held: [number, number], added: [number, number], all: [number, number
     [10, 1],
     [1000, 1],
   ],
-])('%j and %j more are %j', (held, added, all) => {
+])('adds %j and %j up to %j', (held, added, all) => {
   const toChoice = ([portionWeight, portionsNumber]: [number, number]) => ({ portionWeight, portionsNumber });
   expect(addPortions(toChoice(held), toChoice(added))).toEqual(toChoice(all));
 });
@@ -46,11 +46,11 @@ test.each<[portionWeight: number | undefined, portionsNumber: number, calories: 
   [30, 0, 90],
   [0, 1, 0],
   [undefined, 2, 600],
-])('a food of 300 kcal: %s g, %s times', (portionWeight, portionsNumber, calories) => {
+])('scales a food with 300 kcal to %s g, %s times', (portionWeight, portionsNumber, calories) => {
   expect(scaleProduct(flour, { portionWeight: portionWeight as number, portionsNumber }).calories).toBe(calories);
 });
 
-test('a recipe is shown for the amount chosen, and kept as it is', () => {
+test('scales a recipe to the chosen amount, and does not change the original', () => {
   const before = structuredClone(bread);
   const { products, combined } = scaleRecipe(bread, { portionWeight: 200, portionsNumber: 3 }).ingredients;
   expect(combined).toMatchObject({ totalWeight: 600, nutrients: { calories: 1080 } });
@@ -62,7 +62,7 @@ test('a recipe is shown for the amount chosen, and kept as it is', () => {
   expect(bread).toEqual(before);
 });
 
-test('a recipe that weighs nothing holds nothing', () => {
+test('returns no nutrients for a recipe that weighs nothing', () => {
   const element = prepareRecipeDietTrackerBFF({ ingredients: { combined: { nutrients: { calories: 5 } } } });
   const nutrients = getIngredientNutrients({ kind: 'recipe', element }, { portionWeight: 50, portionsNumber: 1 });
   expect(nutrients.calories).toBe(0);

@@ -4,11 +4,13 @@ import type { Ingredient } from './kinds';
 import { scaleNutrients } from './nutrients';
 import { getSelectedPortion, type PortionChoice } from './portions';
 
-/** Older entries may lack a figure: 100 g and one portion are meant. */
+/** Returns the total weight in grams. Older entries may lack a value, and then mean 100 g or one portion. */
 const getWeight = ({ portionWeight = DEFAULT_PORTION_WEIGHT, portionsNumber }: PortionChoice) =>
   portionWeight * (portionsNumber || 1);
 
-/** All together: as many portions more, or one of the total weight where the portions differ. */
+/**
+ * Adds two amounts. If their portions differ, or there are too many, the result is one portion with the total weight.
+ */
 export function addPortions(held: PortionChoice, added: PortionChoice): PortionChoice {
   const portionsNumber = held.portionsNumber + added.portionsNumber;
   return held.portionWeight === added.portionWeight && portionsNumber <= PORTIONS_MAX
@@ -16,11 +18,11 @@ export function addPortions(held: PortionChoice, added: PortionChoice): PortionC
     : { portionWeight: getWeight(held) + getWeight(added), portionsNumber: 1 };
 }
 
-/** A product's nutrients are kept for 100 g. */
+/** Returns the nutrients in the given amount of a food. They are stored for 100 g, which is also the default. */
 export const scaleProduct = (product: DietTrackerProduct, choice?: PortionChoice): Nutrients =>
   choice ? scaleNutrients(product.nutrients, getWeight(choice) / DEFAULT_PORTION_WEIGHT) : product.nutrients;
 
-/** A recipe's totals are kept for one serving. */
+/** Returns the factor for the totals of a recipe, which are stored for one serving. */
 function getRecipeFactor({ ingredients }: DietTrackerRecipe, choice?: PortionChoice) {
   const { totalWeight } = ingredients.combined;
   if (!choice) return 1;
@@ -32,19 +34,22 @@ export const getIngredientNutrients = ({ kind, element }: Ingredient, choice?: P
     ? scaleProduct(element, choice)
     : scaleNutrients(element.ingredients.combined.nutrients, getRecipeFactor(element, choice));
 
-/** Says a weight in the portion that it was chosen in, where the child still has that. */
+/**
+ * Sets the weight of an ingredient. The weight is expressed in the entry's portion or, if the food no longer has that,
+ * in its first one.
+ */
 function fitPortion(entry: IngredientPortion, weight: number, portions: readonly Portion[] = []): IngredientPortion {
   const portionWeight =
     (getSelectedPortion(portions, entry.portionWeight) ?? portions[0])?.weight || DEFAULT_PORTION_WEIGHT;
   return { ...entry, weight, portionWeight, portionsNumber: weight / portionWeight };
 }
 
-/** The recipe for the chosen amount: what goes into it, and what it then holds. */
+/** Returns a copy of the recipe with the ingredients and totals for the given amount, by default for one serving. */
 export function scaleRecipe(recipe: DietTrackerRecipe, choice?: PortionChoice): DietTrackerRecipe {
   const factor = getRecipeFactor(recipe, choice);
   const { products, recipes, combined } = recipe.ingredients;
   const { entities } = recipe.children;
-  // Ingredients are kept for the whole recipe.
+  // The weights of ingredients are stored for the whole recipe.
   const fit = (entry: IngredientPortion, child?: { portions: Portion[] }) =>
     fitPortion(entry, (entry.weight * factor) / Math.max(recipe.servings, 1), child?.portions);
   return {

@@ -6,10 +6,10 @@ type Field = 'name' | 'description' | 'note';
 
 type Worded = Readonly<Partial<Record<Field, unknown>>> & { readonly langs?: object };
 
-/** Reads a text of an element, or of a part of it, in the user's language. */
+/** Returns a function that reads a text of an element, or of a part of it, in the user's language. */
 export function useReadText() {
   const getLangSet = useGetLangSet();
-  /** `originLang` is set once a user has written the element's texts: they then stand as they are. */
+  /** `originLang` is set once a user has written the texts. They are then shown as they are, without translation. */
   return useCallback(
     (worded: Worded | null | undefined, field: Field, originLang?: LangSet | null) => {
       const translated = originLang ? undefined : (worded?.langs as Worded | undefined)?.[field];
@@ -19,7 +19,7 @@ export function useReadText() {
   );
 }
 
-/** An element's own texts in the user's language. */
+/** Returns the texts of an element in the user's language. */
 export function useElementLangs(element?: (Worded & { readonly originLang?: LangSet | null }) | null) {
   const readText = useReadText();
   const read = (field: Field) => readText(element, field, element?.originLang);

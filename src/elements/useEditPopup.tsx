@@ -5,12 +5,12 @@ import { Fragment, type ReactNode, useCallback, useState } from 'react';
 
 interface EditPopupState {
   readonly visible: boolean;
-  /** The change is saved. */
+  /** Called once the change is saved. */
   readonly onConfirm: () => void;
   readonly onCancel: () => void;
 }
 
-/** A popup that changes whatever it was opened for. Each opening starts afresh. */
+/** Returns a popup that edits an item, and a function that opens it. The popup is mounted again for each item. */
 export function useEditPopup<Chosen>(render: (chosen: Chosen, state: EditPopupState) => ReactNode) {
   const { t } = useTranslate();
   const { showToast } = useToasts();
@@ -26,7 +26,7 @@ export function useEditPopup<Chosen>(render: (chosen: Chosen, state: EditPopupSt
   );
   const onConfirm = () => {
     onClose();
-    // Soon out of the way of the button that adds the next food.
+    // The toast covers the button that adds the next food, so it has to disappear soon.
     showToast({ type: ToastTypes.success, title: t('INFORMATION_UPDATED'), duration: ToastDurations.short });
   };
   const popup = opened && (

@@ -3,7 +3,9 @@ import { useParams } from 'halvora-navigation';
 import type { Elements } from './kinds';
 import { getElementPath, useAncestor } from './links';
 
-/** Where the element of a screen stands: whose it is, what it is shown inside of, and the ways to change it. */
+/**
+ * Returns where the element of a screen belongs: its owner, the element it is shown in, and the paths for changing it.
+ */
 export function useElementPlace(kind: keyof Elements, id: string) {
   const { params } = useParams();
   const ancestor = useAncestor(kind);

@@ -2,9 +2,7 @@ import { Button, ShadowElevation, SvgNames } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
 
 const LOOKS = {
-  /** Puts the element of its card into something. */
   add: { label: 'ADD', icon: SvgNames.Plus, role: 'primary' },
-  /** Changes what its card shows. */
   edit: { label: 'EDIT', icon: SvgNames.Edit, role: 'tertiary' },
 } as const;
 
@@ -14,7 +12,6 @@ interface CardButtonProps {
   onPress: () => void;
 }
 
-/** The round button on a card. */
 export function CardButton({ type, ...props }: CardButtonProps) {
   const { t } = useTranslate();
   const { label, icon, role } = LOOKS[type];

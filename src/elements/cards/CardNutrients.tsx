@@ -3,18 +3,18 @@ import { useTranslate } from 'halvora-localization';
 import { StyleSheet, View } from 'react-native';
 import { formatCalories, formatMacroNutrient, getGramUnit, type Nutrients } from '../nutrients';
 
-/** Every nutrient keeps its colour all over the app. */
+/** The accent colour of each nutrient, the same throughout the app. */
 export const NUTRIENT_COLORS = { calories: 'a_4', proteins: 'a_1', fats: 'a_5', carbs: 'a_3' } as const;
 export const NUTRIENT_LETTERS = { calories: 'C', proteins: 'P', fats: 'F', carbs: 'C' };
 
 interface CardNutrientsProps {
   nutrients: Nutrients;
-  /** The outlined ones stand on pictures: white once it has loaded, and dark before. */
+  /** The "ghost" types are outlined, for use on pictures: white on a loaded picture, and dark before. */
   type?: 'default' | 'ghost-black' | 'ghost-white';
   withCalories?: boolean;
 }
 
-/** The main nutrients in a row of lettered badges. */
+/** The main nutrients in a row, each with a letter as a badge. */
 export function CardNutrients({ nutrients, type = 'default', withCalories = false }: CardNutrientsProps) {
   const { t } = useTranslate();
   const { accents, neutral } = useColors();

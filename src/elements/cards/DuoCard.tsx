@@ -30,7 +30,7 @@ interface DuoCardProps {
   ancestor?: Ancestor;
 }
 
-/** A food of a meal, as a picture with its name under it. */
+/** A card with the picture, name and portion of a food or recipe. */
 export const DuoCard = memo(function DuoCard({ ingredient, providerId, ancestor }: DuoCardProps) {
   const { t } = useTranslate();
   const colors = useColors();

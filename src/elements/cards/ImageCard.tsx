@@ -24,13 +24,18 @@ import { CardNutrients } from './CardNutrients';
 import { PictureText } from './PictureText';
 
 export const IMAGE_CARD_HEIGHT = 205;
-/** White text on the pictures can be read only on a ground as dark as this; it fades out above the text. */
+/**
+ * The gradient behind the text. White text is only readable on bright pictures if the background is at least this dark.
+ */
 const SHADE = ['rgba(0, 0, 0, 0)', 'rgba(0, 0, 0, 0.42)', 'rgba(0, 0, 0, 0.5)'] as const;
-/** Where a card is as wide as a large screen's column, so that the food keeps its room. */
+/**
+ * The height of cards that fill the column of a large screen. With the usual height, too much of the picture would be
+ * cut off.
+ */
 const WIDE_CARD_HEIGHT = 300;
 export const useImageCardWidth = () => Math.min(useWindowDimensions().width * 0.8, 282);
 
-/** What can be shown as a tall picture. */
+/** The elements that an `ImageCard` can show. */
 export type Pictured =
   | { readonly kind: 'plan'; readonly element: PlanBit | Elements['plan'] }
   | { readonly kind: 'diet'; readonly element: DietBit | Elements['diet'] }
@@ -39,7 +44,7 @@ export type Pictured =
 interface Facts {
   readonly nutrients: Nutrients;
   readonly icon: SvgNames;
-  /** Empty where it is not known. */
+  /** Empty if unknown. */
   readonly text: string;
 }
 
@@ -63,7 +68,10 @@ function getFacts({ kind, element }: Pictured, t: Translate): Facts {
   };
 }
 
-/** The element's own picture, or that of the lightest dish in a recipe, or of the first one in a day. */
+/**
+ * Returns the element's own picture or, if it has none, that of a recipe inside it: the lightest one for a recipe, the
+ * first one for all others.
+ */
 function getPicture({ kind, element }: Pictured, withChildren: boolean) {
   if (element.previewUrl || !('children' in element) || (kind !== 'recipe' && !withChildren)) return element.previewUrl;
   const { recipes = {} } = element.children.entities as Partial<Elements['recipe']['children']['entities']>;
@@ -76,15 +84,15 @@ interface ImageCardProps {
   item: Pictured;
   providerId?: string | null;
   ancestor?: Ancestor;
-  /** As wide as its container. */
+  /** Fills the width of the container. */
   full?: boolean;
-  /** Lets a day without a picture show one of its dishes. */
+  /** Lets plans and diets without a picture use that of a recipe inside them, as recipes always do. */
   withChildren?: boolean;
-  /** Stands at the top end of the card. */
+  /** Shown in the top corner of the card. */
   action?: ReactNode;
 }
 
-/** A day, a diet or a recipe as a tall picture, which leads to it. */
+/** A large picture that links to a plan, diet or recipe. */
 export const ImageCard = memo(function ImageCard({
   item,
   providerId,
@@ -191,7 +199,7 @@ const createStyles = ({ colors }: StyleFactoryInput) =>
     above: { top: -48 },
     line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
     tops: { alignItems: 'flex-start' },
-    mark: { height: 23, justifyContent: 'center' }, // beside the first line
+    mark: { height: 23, justifyContent: 'center' }, // aligns it with the first line
     spread: { flexWrap: 'wrap', justifyContent: 'space-between', columnGap: 10, rowGap: 4 },
     name: { flex: 1 },
     action: { position: 'absolute', top: 8, end: 8 },

@@ -24,16 +24,16 @@ import { CardNutrients } from './CardNutrients';
 
 interface IngredientCardProps {
   ingredient: Ingredient;
-  /** How much of it; without it the usual portion. */
+  /** By default, the usual portion of the food or recipe. */
   portion?: PortionChoice;
   providerId?: string | null;
   ancestor?: Ancestor;
   withShadow?: boolean;
-  /** Stands at the end of the card, beside its link. */
+  /** Shown at the end of the card, outside of the link. */
   action?: ReactNode;
 }
 
-/** A food or a recipe in a row, which leads to it. */
+/** A card with a food or recipe, its portion and its nutrients. */
 export const IngredientCard = memo(function IngredientCard({
   ingredient,
   portion,

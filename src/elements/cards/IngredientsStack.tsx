@@ -10,14 +10,13 @@ interface IngredientsStackProps {
   ingredients: readonly PortionedIngredient[];
   providerId?: string | null;
   ancestor: Ancestor;
-  /** Unset on a card, which has a shadow of its own. */
+  /** Turn this off inside a card that has a shadow of its own. */
   withShadow?: boolean;
-  /** Offered while there are none. */
+  /** The action of the button that is shown if there are no ingredients. */
   onAction?: () => void;
   buttonText?: string;
 }
 
-/** What an element is made of, one below the other. */
 export function IngredientsStack({
   ingredients,
   providerId,

@@ -3,13 +3,13 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 interface PictureTextProps {
-  /** The picture is there, and may be as bright as the text. */
+  /** Whether the picture is loaded. It may be bright, so the text then gets a dark background. */
   loaded: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
-/** A short text in the corner of a picture, on a ground of its own. */
+/** A short text on top of a picture. */
 export const PictureText = ({ loaded, style, children }: PictureTextProps) => (
   <View style={[styles.ground, loaded && styles.dark, style]}>
     <Typography size="small" fontWeight="medium" role={loaded ? 'inverted' : 'secondary'}>

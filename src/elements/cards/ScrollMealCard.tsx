@@ -27,21 +27,21 @@ import { DuoCard } from './DuoCard';
 
 interface ScrollMealCardProps {
   meal: DietTrackerMeal;
-  /** The meal of the day that it is shown as. */
+  /** The meal of the day, for example breakfast. By default, it is the first type of the meal. */
   type?: Meal;
-  /** What the meal's ingredients name. */
+  /** The foods and recipes that the meal's ingredients refer to. */
   entities?: object;
   providerId?: string | null;
   ancestor?: Ancestor;
-  /** What each meal of the day should have; without it the calories stand alone. */
+  /** The calorie targets of all meals of the day. Without them, only the calories are shown. */
   targets?: MealRatioTargets | null;
-  /** It is eaten. */
+  /** Marks the meal as eaten. */
   checked?: boolean;
-  /** Stands at the end of the title. */
+  /** Shown at the end of the title. */
   action?: ReactNode;
 }
 
-/** A meal with its foods in a row that runs to the edges of the screen. */
+/** A meal with a horizontal list of its foods, which scrolls to the edges of the screen. */
 export const ScrollMealCard = memo(function ScrollMealCard({
   meal,
   type = meal.types[0],
@@ -95,7 +95,10 @@ export const ScrollMealCard = memo(function ScrollMealCard({
   );
 });
 
-/** Too much is a hint, not a scolding: the text turns to the colour of warnings. */
+/**
+ * Shows the calories, with the target if there is one. Too many calories have the colour of warnings and not of errors:
+ * this is a hint, and should not feel like a reproach.
+ */
 function MealCalories({
   calories,
   target,

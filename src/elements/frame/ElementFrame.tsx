@@ -6,21 +6,22 @@ import { View } from 'react-native';
 import { BlocksLoading } from './BlocksLoading';
 
 interface ElementFrameProps {
-  /** Reads the user's fork again. */
+  /** Requests the user's fork again. */
   refetch: () => Promise<unknown>;
   forkLoading: boolean;
   loading: boolean;
   error?: Partial<ErrorInfo> | null;
-  /** The heights of the blocks that will come. */
+  /** The heights of the placeholders that are shown while loading. */
   placeholder: readonly number[];
-  /** Nothing is shown until there is something to show. */
+  /** Placeholders are shown as long as there are no children. */
   children: ReactNode;
 }
 
-/** The page of an element: it can be pulled to be read again, and says when it is loading or has failed. */
+/** The frame of an element's page. It handles pull-to-refresh, loading and errors. */
 export function ElementFrame({ refetch, forkLoading, loading, error, placeholder, children }: ElementFrameProps) {
   const { params } = useParams();
-  // A page that is come to from elsewhere begins at its top, also when its screen was open already.
+  // Remount when the parameters change: a page that is opened from elsewhere has to start at its top, even if its
+  // screen was already open.
   return (
     <PullToRefreshProvider key={Object.values(params).join()} onRefreshData={refetch}>
       <BannerScreen topSpace={16} loading={forkLoading} refreshControl={<PullToRefreshControl />}>

@@ -8,8 +8,8 @@ import { NavigationPaths } from '../../pages/paths';
 const getDate = () => syncDate().toISODate();
 
 /**
- * For pages of a day. Whoever left one open and comes back on another day finds the diary instead: what they add now is
- * not for the day before.
+ * For pages of a day. If the user returns to the app on another day, this opens the diary. Otherwise, they would add
+ * food to the previous day without noticing.
  */
 export function useDayEnd() {
   const { replace } = useHistory();

@@ -21,16 +21,16 @@ type Element = Elements[keyof Elements];
 interface ElementHeadProps {
   kind: keyof Elements;
   element: Element;
-  /** The meal of the day that a meal is shown as. */
+  /** If the element is a meal, the meal of the day, for example breakfast. */
   mealType?: Meal;
-  /** Takes the place of the element's own name. */
+  /** Replaces the element's own name. */
   name?: string;
-  /** Keeps the picture small, and shows no others in its place. */
+  /** Uses a small picture, and never those of the children. */
   compact?: boolean;
   children?: ReactNode;
 }
 
-/** The top of an element's page: its picture, its name, and what can be done with it at once. */
+/** The top of an element's page, with its picture, its name and quick actions. */
 export function ElementHead({ kind, element, mealType, name, compact = false, children }: ElementHeadProps) {
   const styles = useStyles(createStyles);
   const texts = useElementLangs(element);
@@ -52,7 +52,7 @@ const getCombined = (element: Element) => {
   return 'meals' in element ? element.meals.combined : (element as Elements['recipe']).ingredients.combined;
 };
 
-/** The pictures of what an element is made of: of its dishes, or else of its main foods. */
+/** Returns the pictures of the recipes inside an element. If there are too few, it adds those of the main foods. */
 function getInnerPictures(kind: keyof Elements, element: Element): string[] {
   if (!('children' in element) || !isWideKind(kind)) return [];
   const { recipes = {}, products = {} } = element.children.entities as Record<
@@ -82,7 +82,7 @@ function Picture({ kind, element, mealType, compact }: Required<Pick<ElementHead
 
   const pictures = compact || gridFailed ? [] : getInnerPictures(kind, element);
   if (pictures.length >= MIN_GRID_IMAGES) {
-    if (kind === 'recipe') return null; // its foods follow right below, each with its picture
+    if (kind === 'recipe') return null; // the pictures of its foods are right below
     return (
       <View style={[styles.box, styles.wide, styles.bare]}>
         <ImageGrid urls={pictures} onFallback={giveUpGrid} />
@@ -103,7 +103,6 @@ interface QuickActionProps {
   onPress: () => void;
 }
 
-/** Something to be done with the element at once. */
 export function QuickAction({ icon, label, onPress }: QuickActionProps) {
   const color = useTheme().links.roles.primary.colors.default;
   return <QuickActionsBlock actions={[{ name: label, icon, action: onPress, color }]} />;
@@ -131,7 +130,7 @@ const createStyles = ({ colors }: StyleFactoryInput) =>
       justifyContent: 'center',
       backgroundColor: colors.neutral.n_9.color,
     },
-    wide: { width: '100%', maxWidth: 2 * HEAD_IMAGE_BLOCK_HEIGHT }, // the shape of the pictures
+    wide: { width: '100%', maxWidth: 2 * HEAD_IMAGE_BLOCK_HEIGHT }, // the aspect ratio of the photos
     bare: { backgroundColor: 'transparent', borderRadius: 0 },
     drawn: { backgroundColor: colors.primary.p_10.color },
   });

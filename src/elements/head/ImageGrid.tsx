@@ -9,7 +9,7 @@ const CHANGE_MS = 3000;
 
 type Tile = readonly [start: number, top: number, width: number, height: number];
 
-/** The places of the pictures, in per cent, by how many there are. */
+/** The position and size of each picture in per cent, by the number of pictures. */
 const LAYOUTS: Readonly<Record<number, readonly Tile[]>> = {
   2: [
     [0, 0, 49, 100],
@@ -49,11 +49,11 @@ interface ImageGridProps {
   onFallback: () => void;
 }
 
-/** Shows the pictures of what is inside; with more than there is room for, one changes now and then. */
+/** Shows up to six pictures. If there are more, it replaces one of them every few seconds. */
 export function ImageGrid({ urls, onFallback }: ImageGridProps) {
   const ground = useColors().neutral.n_9.color;
   const [failed, setFailed] = useState<ReadonlySet<string>>(new Set());
-  const gone = useDebounce(failed); // those that fail together leave together
+  const gone = useDebounce(failed); // removes pictures that fail at about the same time together
   const usable = urls.filter((url) => !gone.has(url));
   const [shown, setShown] = useState(() => takeSome(usable));
 

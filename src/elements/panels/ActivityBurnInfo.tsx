@@ -14,7 +14,7 @@ const ACTIVITIES: readonly (readonly [BurnActivity, TextKey, ComponentType<Drawi
   ['elliptical', 'ELLIPTICAL', Elliptical],
 ];
 
-/** How long one has to move for what a food holds. */
+/** Shows how long each activity takes to burn the calories of a food. */
 export function ActivityBurnInfo({ calories }: { calories: number }) {
   const { t } = useTranslate();
   const styles = useStyles(createStyles);

@@ -3,7 +3,7 @@ import { getBlogSupportedLang, InsertedTypography } from 'halvora-elements';
 import { type TextKey, useLang, useTranslate } from 'halvora-localization';
 import { openPage } from 'halvora-utils';
 
-/** Says what a panel's figures rest on, and where to read more. */
+/** Explains what the numbers of a panel are based on, and links to an article. */
 export function Hint({ text, article }: { text: TextKey; article: string }) {
   const { t } = useTranslate();
   const { lang } = useLang();

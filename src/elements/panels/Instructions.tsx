@@ -21,7 +21,7 @@ interface Instruction {
   readonly description: string;
 }
 
-/** What a plan asks people to do or to keep in mind, in the user's language. */
+/** Returns the tips and tasks of a plan in the user's language. */
 export function usePlanInstructions(plan?: Pick<DietTrackerPlan, 'instructions' | 'originLang'>): Instruction[] {
   const readText = useReadText();
   return useMemo(
@@ -34,7 +34,10 @@ export function usePlanInstructions(plan?: Pick<DietTrackerPlan, 'instructions' 
   );
 }
 
-/** A segment that leads from what an element is made of, called `parts`, to its instructions. */
+/**
+ * Returns the props of a `Segment` that switches between the parts of an element and its instructions. `parts` is the
+ * label of the first option.
+ */
 export function useInstructionsSegment(parts: TextKey) {
   const { t } = useTranslate();
   const [selected, onChange] = useState<'parts' | 'instructions'>('parts');
@@ -47,7 +50,7 @@ export function useInstructionsSegment(parts: TextKey) {
 
 interface InstructionsListProps {
   instructions: readonly Instruction[];
-  /** Plain texts with lines between them. */
+  /** Shows plain texts with dividers instead of cards. */
   compact?: boolean;
 }
 

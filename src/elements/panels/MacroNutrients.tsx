@@ -9,7 +9,7 @@ import { StyleSheet, View } from 'react-native';
 import { NUTRIENT_COLORS } from '../cards/CardNutrients';
 import { formatCalories, formatMacroNutrient, getGramUnit, type Nutrients } from '../nutrients';
 
-/** How much of the day's goal there is in a food: four rings, with what stands above them. */
+/** Shows how much of the daily goals a food covers, in four rings. The children are shown above them. */
 export function MacroNutrients({ nutrients, children }: { nutrients: Nutrients; children?: ReactNode }) {
   const { t } = useTranslate();
   const styles = useStyles(createStyles);

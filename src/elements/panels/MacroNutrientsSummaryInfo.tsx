@@ -5,7 +5,7 @@ import { View } from 'react-native';
 import { NUTRIENT_COLORS, NUTRIENT_LETTERS } from '../cards/CardNutrients';
 import { formatCalories, formatMacroNutrient, getGramUnit, type Nutrients } from '../nutrients';
 
-/** The main nutrients in a row, each under its name. */
+/** Shows the calories and the macronutrients in a row, with their names. */
 export function MacroNutrientsSummaryInfo({ nutrients: { calories, macro } }: { nutrients: Nutrients }) {
   const { t } = useTranslate();
   const { accents } = useColors();

@@ -32,10 +32,10 @@ const MINERALS = [
   'zinc',
 ];
 
-/** A trace that would read as nothing is left out. */
+/** Whether the amount is still more than 0 after rounding. */
 const isSeen = ({ value }: Row) => formatMicroNutrient(value || 0) !== 0;
 
-/** All that a food holds, in detail. */
+/** A detailed list of all nutrients. */
 export function MicroNutrients({ nutrients, totalWeight }: { nutrients: Nutrients; totalWeight?: number }) {
   const { t } = useTranslate();
   const { neutral } = useColors();

@@ -13,7 +13,7 @@ interface CustomPortionPopupProps {
   onCancel: () => void;
 }
 
-/** Takes a weight that is none of the portions. */
+/** Asks for a weight that is not among the portions. */
 export function CustomPortionPopup({ onSelect, ...popup }: CustomPortionPopupProps) {
   const { t } = useTranslate();
   const [weight, setWeight] = useState<number>();

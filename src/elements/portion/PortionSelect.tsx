@@ -4,14 +4,14 @@ import { useTranslate } from 'halvora-localization';
 import { StyleSheet, View } from 'react-native';
 import { getPortionString, type PortionControls } from '../portions';
 
-/** Which portion, and how many of it. */
+/** Lets the user choose a portion, and how many of it. */
 export function PortionSelect({ choice, portions, selected, setWeight, addPortion, removePortion }: PortionControls) {
   const { t } = useTranslate();
   return (
     <View style={styles.row}>
       <View style={styles.select}>
         <Dropdown
-          // A new one for other portions: it would go on showing what was picked, which they may not have.
+          // Remount when the portions change: `Dropdown` keeps its own selection, which may not be among the new ones.
           key={portions.map(({ weight }) => weight).join()}
           name="portion"
           aria-label={t('SELECT_PORTION')}
@@ -29,7 +29,7 @@ export function PortionSelect({ choice, portions, selected, setWeight, addPortio
 
 interface CounterProps {
   count: number;
-  /** Without it the limit is reached. */
+  /** Undefined if the limit is reached. */
   onAdd?: () => void;
   onSubtract?: () => void;
 }
@@ -65,6 +65,6 @@ const RoundButton = ({ label, icon, onPress }: Pick<ButtonProps, 'onPress'> & { 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   select: { flex: 1, marginEnd: 4 },
-  field: { gap: 4, paddingHorizontal: 8 }, // small phones have just the room for "Tablespoon (15g)"
+  field: { gap: 4, paddingHorizontal: 8 }, // leaves just enough room for "Tablespoon (15g)" on small phones
   count: { minWidth: 30 },
 });

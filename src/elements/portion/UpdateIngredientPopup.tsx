@@ -23,7 +23,10 @@ import { type IngredientContainer, type IngredientSource, useIngredientWrites } 
 
 export interface ChosenIngredient {
   readonly ingredient: Ingredient;
-  /** How much comes on top of what the container holds of it, by default one portion; "none" corrects that. */
+  /**
+   * How much to add to what the container already has of it. By default, this is one portion; "none" lets the user
+   * correct the existing amount.
+   */
   readonly added?: PortionChoice | 'none';
 }
 
@@ -31,7 +34,7 @@ interface UpdateIngredientPopupProps extends ChosenIngredient {
   container: IngredientContainer;
   source?: IngredientSource;
   visible: boolean;
-  /** The portion is saved. */
+  /** Called once the portion is saved. */
   onConfirm: () => void;
   onCancel: () => void;
 }
@@ -41,7 +44,7 @@ function getStart(added: ChosenIngredient['added'], held?: PortionChoice) {
   return held ? addPortions(held, added ?? { ...held, portionsNumber: 1 }) : added;
 }
 
-/** Asks how much of a food is to be in a meal or a recipe. Mount it anew for each food. */
+/** Asks how much of an ingredient a container should have. Use a new `key` for each ingredient. */
 export function UpdateIngredientPopup({
   ingredient,
   added,
@@ -55,13 +58,14 @@ export function UpdateIngredientPopup({
   const { element, kind } = ingredient;
   const { ingredients, error, onRetry } = container;
   const known = ingredients && findPortion(ingredient, ingredients);
-  // Once something is sent it stays: a request whose reply was lost may have changed it, and is to be repeated as it was.
+  // Keep the initial amount once a request was sent. If only the response was lost, the container already has the new
+  // amount, and trying again must not add to it.
   const [settled, setSettled] = useState<{ held: typeof known }>();
   const { held } = settled ?? { held: known };
   const controls = usePortionControls(ingredient, getStart(added, held));
   const { save, remove, loading } = useIngredientWrites(kind, container, source);
   const frame = useStyles(createFrame);
-  const isFramed = !useSmallMobileSize(); // which leaves no room for the weight of a portion
+  const isFramed = !useSmallMobileSize(); // on small phones, a frame would cut off the weight of the portion
   const { caret } = useArrows();
   const custom = usePopupControls();
   const isKnown = !!(settled ?? ingredients);
@@ -103,7 +107,7 @@ export function UpdateIngredientPopup({
         ) : error ? (
           <RetryElement error={error} onRetry={onRetry} />
         ) : (
-          <BlocksLoading heights={HEIGHTS} />
+          <BlocksLoading heights={PLACEHOLDER_HEIGHTS} />
         )}
       </ElementPopup>
       <CustomPortionPopup
@@ -118,8 +122,7 @@ export function UpdateIngredientPopup({
   );
 }
 
-/** Of the nutrients, and of the portion with what stands around it. */
-const HEIGHTS = [20, 145];
+const PLACEHOLDER_HEIGHTS = [20, 145];
 
 const createFrame = ({ theme }: StyleFactoryInput) =>
   ({ padding: 8, borderRadius: 16, borderWidth: 1, borderColor: theme.inputs.colors.border.default }) as const;

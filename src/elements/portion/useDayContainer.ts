@@ -14,7 +14,10 @@ function getFood(day: DietTrackerDay | undefined, meal: Meal): Ingredients {
   return (plan.children.entities.meals[id] as DietTrackerMeal | undefined)?.ingredients ?? NOTHING;
 }
 
-/** A meal of a date, on which nothing may be recorded yet. What is planned and eaten stands in the day's fork. */
+/**
+ * Returns a meal of the diary as a container for ingredients. The day doesn't have to exist yet. The existing
+ * ingredients come from the day's fork.
+ */
 export function useDayContainer(timestamp: number, meal: Meal): IngredientContainer {
   const { day, loading, error, refetch } = useTargetDay(timestamp);
   const fork = useForkDay(day?.id);

@@ -9,13 +9,13 @@ import { type Ancestor, toAncestorQuery } from '../links';
 import type { PortionChoice } from '../portions';
 
 interface Contents {
-  /** What is in it; missing until that is known. */
+  /** Undefined until they are loaded. */
   readonly ingredients?: Ingredients;
   readonly error?: Partial<ErrorInfo> | null;
   readonly onRetry?: () => void;
 }
 
-/** What food is put into: a meal of a day, or a meal or a recipe of the catalogue's kind. */
+/** Anything that ingredients can be added to: a meal of a day, or a meal or recipe with a page of its own. */
 export type IngredientContainer = Contents &
   (
     | { readonly type: 'day'; readonly timestamp: number; readonly dayId?: string; readonly meal: Meal }
@@ -23,12 +23,15 @@ export type IngredientContainer = Contents &
         readonly type: 'meal' | 'recipe';
         readonly id: string;
         readonly providerId?: string | null;
-        /** What the container itself is shown in. */
+        /** The element that the container itself is shown in. */
         readonly ancestor?: Ancestor;
       }
   );
 
-/** Whose fork of a food is meant, by default the user's own, and what it was found in. */
+/**
+ * Where an ingredient was found: the user whose fork it is, by default the current one, and the element that contains
+ * it.
+ */
 export interface IngredientSource {
   readonly providerId?: string | null;
   readonly ancestor?: Ancestor;
@@ -36,9 +39,12 @@ export interface IngredientSource {
 
 const WRITES = { day: dayIngredientWrites, meal: mealIngredientWrites, recipe: recipeIngredientWrites };
 
-/** Puts one kind of food into one kind of container, and takes it out; each tells whether it went well. */
+/**
+ * Returns the functions that save an ingredient in a container and remove it. They resolve with whether that has
+ * succeeded.
+ */
 export function useIngredientWrites(kind: IngredientKind, container: IngredientContainer, source?: IngredientSource) {
-  // Neither changes while the component lives, so that the hooks are the same ones each time.
+  // Neither `kind` nor the container's type changes while the component is mounted, so these are always the same hooks.
   const { useUpdate, useRemove } = WRITES[container.type][kind];
   const update = useUpdate();
   const remove = useRemove();

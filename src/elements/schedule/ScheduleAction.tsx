@@ -7,7 +7,7 @@ import { NavigationPaths } from '../../pages/paths';
 import { QuickAction } from '../head/ElementHead';
 import { type Schedulable, ScheduleElementPopup } from './ScheduleElementPopup';
 
-/** Puts a plan or a diet into the diary, from a day on that the user chooses. */
+/** A button that adds a plan or a diet to the diary, starting on a day that the user chooses. */
 export function ScheduleAction(props: Schedulable) {
   const { t } = useTranslate();
   const { push } = useHistory();
@@ -16,7 +16,7 @@ export function ScheduleAction(props: Schedulable) {
   const isOpen = useLatest(visible);
   const confirm = (timestamp: number) => {
     showToast({ type: ToastTypes.success, title: t('INFORMATION_UPDATED') });
-    if (!isOpen.current) return; // the user did not wait for it
+    if (!isOpen.current) return; // the user has closed the popup in the meantime
     onClose();
     push(NavigationPaths.schedule, { timestamp: String(timestamp) });
   };

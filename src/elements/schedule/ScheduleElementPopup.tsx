@@ -21,11 +21,11 @@ export type Schedulable = { [K in Kind]: { kind: K; element: Elements[K] } }[Kin
 type ScheduleElementPopupProps = Schedulable & {
   visible: boolean;
   onCancel: () => void;
-  /** Told the first day, once it is in the diary. */
+  /** Called with the timestamp of the first day, once it is in the diary. */
   onConfirm: (timestamp: number) => void;
 };
 
-/** Asks for the day on which a plan is to be followed, or a diet is to begin. */
+/** Asks for the day of a plan, or for the first day of a diet. */
 export function ScheduleElementPopup({
   kind,
   element,

@@ -13,15 +13,15 @@ type RowKind = 'diet' | 'plan' | 'recipe';
 interface ElementRowProps<Kind extends RowKind> {
   kind: Kind;
   title: TextKey;
-  /** The newest elements, or those that have proved themselves longest. */
+  /** "desc" shows the newest elements, "asc" the oldest ones. */
   order: 'desc' | 'asc';
   limit: number;
-  /** Leads to all of them. */
+  /** Opens the list of all elements. Without it, the row has no such link. */
   onMore?: () => void;
   onAdd?: (element: Listed[Kind]) => void;
 }
 
-/** Some public elements of a kind, side by side. */
+/** A horizontal list of public elements. */
 export function ElementRow<Kind extends RowKind>({ kind, title, order, limit, onMore, onAdd }: ElementRowProps<Kind>) {
   const { t } = useTranslate();
   const providerId = useGlobalUserId();
@@ -33,7 +33,7 @@ export function ElementRow<Kind extends RowKind>({ kind, title, order, limit, on
   );
   const { items, loading, error, refetch } = CATALOGUES[kind].useList(params, { loadingOnce: true });
   useRefetch(refetch);
-  if (error) return onMore ? <InfoElement /> : null; // a mere suggestion is not missed
+  if (error) return onMore ? <InfoElement /> : null; // without `onMore`, the row is only a suggestion
   if (!loading && !items.length) return null;
   return (
     <View>
@@ -77,7 +77,7 @@ interface RowCardProps {
   onAdd?: (element: Listed[RowKind]) => void;
 }
 
-/** The user's forks come one by one: each renders its own card alone. */
+/** Memoized, because the user's forks arrive one by one, and each should only render its own card. */
 const RowCard = memo(function RowCard({ kind, element, providerId, onAdd }: RowCardProps) {
   return (
     <ImageCard

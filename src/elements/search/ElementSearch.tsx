@@ -47,7 +47,7 @@ export const CardsLoading = ({ height, count = 4 }: { height: number; count?: nu
   </View>
 );
 
-/** The catalogue, and what is the user's own. */
+/** Returns the options to search either the catalogue or the user's own elements. */
 function usePublicFields() {
   const { t } = useTranslate();
   return useMemo(
@@ -61,13 +61,13 @@ function usePublicFields() {
 
 interface ElementSearchProps<Kind extends ListedKind> {
   kind: Kind;
-  /** Gives each card a button that adds its element. */
+  /** Adds a button to each card, which adds its element. */
   onAdd?: (element: Listed[Kind]) => void;
-  /** What there is to see while nothing is looked for; without it, the whole catalogue. */
+  /** Shown as long as the user doesn't search. By default, this is the whole catalogue. */
   children?: (showCatalogue: () => void) => ReactNode;
 }
 
-/** The catalogue and the user's own elements of a kind, to be searched by the box of the header. */
+/** Searches the catalogue or the user's own elements. The search box is in the header. */
 export const ElementSearch = WithPullToRefreshProvider(function Search<Kind extends ListedKind>({
   kind,
   onAdd,
@@ -141,7 +141,7 @@ interface FoundListProps<Kind extends ListedKind> extends Pick<ElementSearchProp
   found: ReturnType<typeof useItemsListLookup>;
 }
 
-/** What a search has found so far; it goes on as the user scrolls. */
+/** The results of a search. Scrolling to the end loads more. */
 function FoundList<Kind extends ListedKind>({ kind, found, onAdd }: FoundListProps<Kind>) {
   const providerId = useGlobalUserId();
   const beside = useSpaceBesideColumn();
@@ -184,7 +184,7 @@ interface FoundItemProps {
   onAdd?: (element: never) => void;
 }
 
-/** Follows the user's changes also once the list has gone on. */
+/** Selects the user's fork from the store, because the list doesn't update the items of earlier pages. */
 const FoundItem = memo(function FoundItem({ item: found, kind, providerId, onAdd }: FoundItemProps) {
   const { selectFork } = CATALOGUES[kind];
   const Card = CATALOGUES[kind].Card as ComponentType<Omit<FoundItemProps, 'kind' | 'onAdd'> & { action?: ReactNode }>;
@@ -206,7 +206,7 @@ const styles = StyleSheet.create({
   segment: { marginVertical: 0 },
   idle: { paddingTop: 16, paddingBottom: CONTENT_PADDING, gap: 24 },
   found: { paddingTop: 4, paddingBottom: CONTENT_PADDING },
-  // The list reckons with the heights of its rows alone, without gaps between them.
+  // Padding instead of a gap: the list calculates positions from the heights of its rows alone.
   row: { paddingBottom: 16 },
   inset: { paddingHorizontal: SIDE_PADDING },
   placeholders: { paddingTop: 4, paddingHorizontal: SIDE_PADDING, gap: 16 },

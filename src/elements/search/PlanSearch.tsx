@@ -2,7 +2,6 @@ import type { Listed } from './catalogue';
 import { ElementRow } from './ElementRow';
 import { ElementSearch } from './ElementSearch';
 
-/** Days to look at, or to add. */
 export const PlanSearch = ({ onAdd }: { onAdd?: (plan: Listed['plan']) => void }) => (
   <ElementSearch kind="plan" onAdd={onAdd}>
     {(onMore) => (

@@ -5,7 +5,6 @@ import { ElementSearch } from './ElementSearch';
 
 const [NEW, POPULAR] = Platform.OS === 'android' ? [4, 4] : [8, 6];
 
-/** Recipes to look at, or to add. */
 export const RecipeSearch = ({ onAdd }: { onAdd?: (recipe: Listed['recipe']) => void }) => (
   <ElementSearch kind="recipe" onAdd={onAdd}>
     {(onMore) => (

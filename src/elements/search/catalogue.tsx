@@ -30,7 +30,7 @@ import {
 } from './filters';
 import type { Lookup } from './useItemsListLookup';
 
-/** What a list of each kind of element holds. */
+/** The type of the items in a list of each kind. Plans and diets are listed without their children. */
 export interface Listed extends Pick<Elements, 'product' | 'recipe' | 'meal'> {
   plan: PlanBit;
   diet: DietBit;
@@ -52,7 +52,7 @@ interface CardProps<T> {
 
 interface FilterState {
   readonly filters: ListFilters;
-  /** Whether there is any. */
+  /** Whether any filter is active. */
   readonly filter: boolean;
   readonly controls: {
     readonly onChangeName: (text: string) => void;
@@ -64,18 +64,18 @@ interface Catalogue<T> {
   readonly useFilters: (startingFilter?: ListFilters) => FilterState;
   readonly lookup: Lookup;
   readonly useList: (params: ListParams | null, options?: DocumentListOptions) => ListState<T>;
-  /** An element as the user has it now, if the store knows that. */
+  /** Selects the user's fork if it is in the store. */
   readonly selectFork: (id: string) => (state: RootState) => T | undefined;
-  /** The field of a query that names the elements to read. */
+  /** The query parameter with the ids of the elements to load. */
   readonly idsKey: string;
   readonly createPath: NavigationPath;
   readonly createText: TextKey;
-  /** As it stands in a list, across the whole screen. */
+  /** The card for lists, as wide as the screen. */
   readonly Card: ComponentType<CardProps<T>>;
   readonly cardHeight: number;
 }
 
-/** How the elements of each kind are found and shown in lists. */
+/** How to search, load and show the elements of each kind. */
 export const CATALOGUES: { readonly [Kind in ListedKind]: Catalogue<Listed[Kind]> } = {
   product: {
     useFilters: useProductsListFilters,

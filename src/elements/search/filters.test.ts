@@ -4,11 +4,11 @@ test.each<[before: ListFilters, typed: string, after: ListFilters]>([
   [{}, ' red\tapple  ', { name: 'red apple', public: 'true' }],
   [{ public: 'false' }, 'a  b', { name: 'a  b', public: 'false' }],
   [{ name: 'apple', public: 'false' }, ' \n', {}],
-])('%j and the text %j make %j', (before, typed, after) => {
+])('changes the filters %j when the user types %j: %j', (before, typed, after) => {
   expect(changeName(before, typed)).toEqual(after);
 });
 
-test('the catalogue counts as no filter, unless there is a name or it is forced', () => {
+test('counts the catalogue as no filter, unless there is a name or it is forced', () => {
   expect(changePublic({ public: 'false' }, 'true')).toEqual({});
   expect(changePublic({}, 'true', true)).toEqual({ public: 'true' });
   expect(changePublic({ name: 'apple', public: 'false' }, 'true')).toEqual({ name: 'apple', public: 'true' });

@@ -15,7 +15,6 @@ import { useTranslate } from 'halvora-localization';
 import { useMemo, useState } from 'react';
 import { getOptions, OPTIONS, type OptionTexts } from '../options';
 
-/** What can narrow a list of elements. */
 interface FilterValues {
   readonly name: string;
   /** "true" for the public catalogue, "false" for the user's own. */
@@ -28,7 +27,7 @@ interface FilterValues {
   readonly tags: readonly string[];
   readonly categories: readonly string[];
   readonly categoryIds: readonly string[];
-  /** Of a diet its types, of a meal its time of the day. */
+  /** The types of a diet, or the meal of the day. */
   readonly type: readonly DietType[] | Meal;
   readonly dietType: readonly DietType[];
   readonly dietTypes: readonly DietType[];
@@ -40,7 +39,7 @@ interface FilterValues {
   readonly cookingLevels: readonly Level[];
 }
 
-/** What does narrow a list; a field that says nothing is missing. */
+/** The active filters. Inactive ones are missing. */
 export type ListFilters = Partial<FilterValues>;
 
 export const FilterType = enumOf('search', 'radio', 'checkbox', 'switcher', 'other');
@@ -52,7 +51,7 @@ interface FilterChoice {
   readonly value: unknown;
 }
 
-/** How a field would be asked for. */
+/** Describes the form field of a filter. */
 interface FilterField {
   readonly name: keyof FilterValues;
   readonly label: string;
@@ -132,13 +131,19 @@ type FilterControls<K extends Kind> = {
   readonly [Name in Field<K> as `onChange${Capitalize<Name>}`]: (value?: FilterValues[Name], force?: boolean) => void;
 };
 
-/** Who types a name searches the catalogue, unless told otherwise; who clears it searches no more. */
+/**
+ * Sets the name to search for. Unless chosen otherwise, this searches the catalogue. Without a name, that choice is
+ * removed, too.
+ */
 export function changeName({ name: _, public: source, ...rest }: ListFilters, text: string): ListFilters {
   const name = text.trim().replace(/\s/g, ' ');
   return name ? { ...rest, name, public: source ?? 'true' } : rest;
 }
 
-/** Without a name, the whole catalogue counts as no filter unless it is forced. */
+/**
+ * Chooses between the catalogue and the user's own elements. Without a name, the catalogue counts as no filter, unless
+ * `force` is set.
+ */
 export function changePublic(
   { public: _, ...rest }: ListFilters,
   value?: ListFilters['public'],

@@ -3,7 +3,7 @@ import { useState } from 'react';
 const isSame = (a: readonly unknown[], b: readonly unknown[]) =>
   a.length === b.length && a.every((item, index) => item === b[index]);
 
-/** Keeps what a list has shown while it goes on: a known item is replaced in its place. */
+/** Collects the items of all pages of a list while `isContinued` is true. Known items are updated in place. */
 export function useCumulativeList<T extends { id: string }>(items: readonly T[], isContinued: boolean): readonly T[] {
   const [state, setState] = useState({ items, shown: items });
   if (isSame(state.items, items)) return state.shown;

@@ -14,7 +14,7 @@ jest.useFakeTimers();
 
 const names = (from: number, count: number) => Array.from({ length: count }, (_, index) => `food-${from + index}`);
 
-/** What has been asked for, and not answered yet. */
+/** All requests so far, with a function that responds to each. */
 let asked: { query: URLSearchParams; answer: (reply: object) => Promise<void> }[];
 beforeEach(() => {
   asked = [];
@@ -45,7 +45,7 @@ async function search(name: string) {
   return hook;
 }
 
-test('what is typed is asked for after a pause, and until the answer comes the ids before stay', async () => {
+test('searches after a pause in typing, and keeps the previous ids until the response arrives', async () => {
   const { result, rerender } = await search('a');
   expect(result.current).toMatchObject({ ids: [], loading: true });
   await asked[0]?.answer({ allIds: ['apple'], paginatedBase: 1, paginatedForks: 0 });
@@ -70,7 +70,7 @@ test('what is typed is asked for after a pause, and until the answer comes the i
   expect(result.current).toMatchObject({ ids: [], loading: false });
 });
 
-test('the next ids come from the answer while it has some, then from the service', async () => {
+test('takes the next ids from the response while it has some, then requests more', async () => {
   const { result } = await search('c');
   await asked[0]?.answer({ allIds: names(0, 15), paginatedBase: 10, paginatedForks: 5 });
   expect(result.current).toMatchObject({ ids: names(0, 10), isContinued: false });
@@ -88,7 +88,7 @@ test('the next ids come from the answer while it has some, then from the service
   expect(asked).toHaveLength(2);
 });
 
-test('reading again asks past the cache, and ends with the answer or with the search', async () => {
+test('skips the cache on a refresh, which ends with the response or when the search is closed', async () => {
   const { result, unmount } = await search('d');
   const ended = jest.fn();
   const refetch = async () => {
@@ -111,7 +111,7 @@ test('reading again asks past the cache, and ends with the answer or with the se
   expect(ended).toHaveBeenCalledTimes(3);
 });
 
-test('a search that fails shows nothing of the one before', async () => {
+test('shows no previous results after a failed search', async () => {
   const { result, rerender } = await search('e');
   await asked[0]?.answer({ allIds: ['egg'], paginatedBase: 1, paginatedForks: 0 });
   rerender({ name: 'fig' });
@@ -120,7 +120,7 @@ test('a search that fails shows nothing of the one before', async () => {
   expect(result.current).toMatchObject({ ids: [], hasFailed: true, loading: false });
 });
 
-test("the user's own are asked for anew when one more has become theirs by a change", async () => {
+test("searches the user's own elements again when an edit has added one", async () => {
   const { rerender } = await search('g');
   await asked[0]?.answer({ allIds: ['grape'], paginatedBase: 1, paginatedForks: 0 });
   const edit = async (id: string) => {
@@ -136,7 +136,7 @@ test("the user's own are asked for anew when one more has become theirs by a cha
   expect(await edit('grape')).toBe(3);
 });
 
-test('words that mean nothing in one language are looked for again in the next', async () => {
+test('repeats the search when the language changes', async () => {
   const { result } = await search('Milch');
   await asked[0]?.answer({ allIds: [], paginatedBase: 0, paginatedForks: 0 });
   act(() => emitDeviceEvent(EMITTER_CHANGE_LANGUAGE, 'de-DE'));

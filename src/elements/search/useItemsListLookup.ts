@@ -14,7 +14,7 @@ import type { ListFilters } from './filters';
 
 export type Lookup = ReturnType<typeof createElementRequests>['lookup'];
 
-/** One page of the service's answer, asked for by how much came before it. */
+/** A page of the results. The backend identifies it by the numbers of forks and catalogue elements that came before. */
 interface Page {
   readonly filters: ListFilters;
   readonly paginatedForks: number;
@@ -23,15 +23,15 @@ interface Page {
 
 interface Answer extends Pick<LookupReply, 'allIds' | 'paginatedForks' | 'paginatedBase'> {
   readonly page: Page;
-  /** How many of its ids have been shown before. */
+  /** How many of these ids were shown before. */
   readonly start: number;
 }
 
 interface Search {
-  /** Asked for last. */
+  /** The last page that was requested. */
   readonly page: Page;
   readonly failed?: boolean;
-  /** Of this page or, until that has one, of an earlier one. */
+  /** The response for this page or, until that arrives, for an earlier one. */
   readonly answer?: Answer;
 }
 
@@ -39,13 +39,16 @@ const firstPage = (filters: ListFilters): Page => ({ filters, paginatedForks: 0,
 const isLater = ({ paginatedForks, paginatedBase }: Page) => paginatedForks + paginatedBase > 0;
 const isFull = (count: number) => count > 0 && count % WINDOW === 0;
 
-/** The ids of what the filters let through, ten at a time. The ids before stay until others come. */
+/**
+ * Searches with the given filters and returns the ids of the results, ten at a time. It keeps the previous ids until
+ * new ones arrive.
+ */
 export function useItemsListLookup(collection: SliceName, lookup: Lookup, filters: ListFilters) {
   const dispatch = useStoreDispatch();
   const { getState } = useStore<RootState>();
   const [{ page, failed, answer }, setSearch] = useState<Search>({ page: firstPage(filters) });
   const latestId = useRef<string>(undefined);
-  /** All that the filters have let through so far. */
+  /** All ids found with these filters so far. */
   const found = useRef(new Set<string>()).current;
   const hasFilters = Object.keys(filters).length > 0;
   const isTyping = useDebounce(filters) !== filters;
@@ -86,16 +89,16 @@ export function useItemsListLookup(collection: SliceName, lookup: Lookup, filter
   });
   useEventEmitters(EMITTER_ELEMENT_EDITED, ({ slice, id }: { slice: SliceName; id: string }) => {
     if (slice !== collection || filters.public !== 'false' || found.has(id)) return;
-    found.add(id); // also one that they hold back is asked for once
+    found.add(id); // search only once, even if the filters exclude this element
     void askAnew({ skip: true });
   });
-  // The service looks for the words in the user's language.
+  // The backend searches in the user's language.
   useEventEmitters(EMITTER_CHANGE_LANGUAGE, () => void askAnew({ skip: true }));
 
   const isCurrent = page.filters === filters;
   const isAnswered = isCurrent && answer?.page === page;
   const hasFailed = isCurrent && !!failed;
-  // What was found for other words would look like the answer to these.
+  // After a failure, don't show the results of other filters: they would look like results of these.
   const shown = hasFailed && answer?.page.filters !== filters ? undefined : answer;
   const ids = useMemo(() => shown?.allIds.slice(shown.start, shown.start + WINDOW) ?? [], [shown]);
 
@@ -103,7 +106,7 @@ export function useItemsListLookup(collection: SliceName, lookup: Lookup, filter
     ids,
     hasFailed,
     loading: hasFilters && !isAnswered && !hasFailed,
-    /** The ids go on from those before. */
+    /** Whether these ids follow the previous ones, and don't replace them. */
     isContinued: !!shown && (shown.start > 0 || isLater(shown.page)),
     onNext: () => {
       if (!isAnswered) return;

@@ -6,7 +6,7 @@ import { useTargetDay } from '../../data/day/accessors';
 import { NavigationPaths } from '../../pages/paths';
 import { TrackersPopup } from './TrackersPopup';
 
-/** Answers whoever wants food to be recorded: asks for the meal, and leads to the foods. */
+/** Opens when a button for recording food is pressed. Asks for the meal, then opens the list of foods. */
 export function MainBottomActionButton() {
   const { push } = useHistory();
   const { dayTimestamp: timestamp } = useTargetDay();
@@ -14,7 +14,7 @@ export function MainBottomActionButton() {
   useEventEmitters(EMITTER_DAY_MEAL_SELECT, onOpen);
 
   const select = (mealType: Meal) => {
-    if (!visible) return; // the second of two quick taps
+    if (!visible) return; // ignore the second of two quick taps
     onClose();
     push(getPathWithParams(NavigationPaths.dayShallowMealIngredientsProductsAdd, { timestamp, mealType }), {
       type: mealType,

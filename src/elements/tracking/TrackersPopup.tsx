@@ -18,7 +18,10 @@ import { useTargetDay } from '../../data/day/accessors';
 import { getMealIconByType } from '../pictures';
 import { getDayMeals } from './meals';
 
-/** Six meals need more room and smaller circles: else a name lies over the next circle, and a tap on it chooses that. */
+/**
+ * Six or more meals need a larger ring and smaller circles. Otherwise, a name would overlap the next circle, and a tap
+ * on it would select the wrong meal.
+ */
 const SIZES = { few: { ring: 320, circle: 80, picture: 50 }, many: { ring: 400, circle: 70, picture: 44 } };
 const ITEM = { width: 104, height: 112 };
 
@@ -27,7 +30,7 @@ interface TrackersPopupProps extends Pick<PopupProps, 'visible' | 'onStatus'> {
   onCancel: () => void;
 }
 
-/** Asks for a meal of today: they stand in a circle, in the order of the day. */
+/** Asks for a meal of today. The meals are arranged in a circle, in the order of the day. */
 export function TrackersPopup({ onSelect, onCancel, ...popup }: TrackersPopupProps) {
   const { t } = useTranslate();
   const styles = useStyles(createStyles);
@@ -35,7 +38,7 @@ export function TrackersPopup({ onSelect, onCancel, ...popup }: TrackersPopupPro
   const maxWidth = useMobileSize() ? undefined : LARGE_SCREEN_DEFAULT_MODAL_WIDTH;
   const meals = [...new Set([...getDayMeals(day), Meal.other])].slice(0, 7);
   const { ring, circle, picture } = SIZES[meals.length > 5 ? 'many' : 'few'];
-  const start = meals.length === 6 ? Math.PI / 6 : 0; // six meals stand in three rows
+  const start = meals.length === 6 ? Math.PI / 6 : 0; // arranges six meals in three rows
   return (
     <Popup
       {...popup}
@@ -90,7 +93,7 @@ export function TrackersPopup({ onSelect, onCancel, ...popup }: TrackersPopupPro
 const createStyles = ({ colors, insets, window }: StyleFactoryInput) =>
   StyleSheet.create({
     body: { alignItems: 'center', gap: 16, paddingTop: 20, paddingBottom: 20 + insets.bottom },
-    ring: { width: Math.min(SIZES.few.ring, window.width - 2 * SIDE_PADDING) }, // as wide as a narrow sheet
+    ring: { width: Math.min(SIZES.few.ring, window.width - 2 * SIDE_PADDING) }, // fits into the popup on narrow screens
     item: { position: 'absolute', ...ITEM, alignItems: 'center', gap: 6 },
     circle: {
       borderRadius: 40,

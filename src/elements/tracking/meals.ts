@@ -2,10 +2,13 @@ import { Meal } from 'core';
 import type { DietTrackerDay } from 'documents';
 import { sortMeals } from '../../data/common/vocabulary';
 
-/** The meals of a day without a plan, and those that a plan is made of. */
+/** The meals of a day without a plan, and those that can be added to a plan. */
 export const DEFAULT_MEALS: readonly Meal[] = [Meal.breakfast, Meal.lunch, Meal.snack, Meal.dinner];
 
-/** The meals that a day is made of: those of its plan, unless food alone has made one up. */
+/**
+ * Returns the meals of a day's plan, or the default ones. A `shallow` plan doesn't count: it was only created to hold
+ * recorded food.
+ */
 export function getDayMeals(day?: DietTrackerDay | null): readonly Meal[] {
   const planned = day && !day.plan.shallow ? day.plan.meals.meals.map(({ meal }) => meal) : [];
   return sortMeals(planned.length ? planned : DEFAULT_MEALS);

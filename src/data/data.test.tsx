@@ -72,7 +72,7 @@ function Frame({ children }: { children: ReactNode }) {
 const use = <Result,>(hook: () => Result) => renderHook(hook, { wrapper: Frame }).result;
 
 /** Sends a request as if from another device of the user. */
-const elsewhere = (method: string, path: string, body?: object) =>
+const sendFromOtherDevice = (method: string, path: string, body?: object) =>
   act(async () => {
     const init = { method, headers: { authorization: token }, body: body && JSON.stringify(body) };
     return (await fetch(`http://127.0.0.1:${services.port}/api/${path}`, init)).json();
@@ -144,18 +144,18 @@ test('updates the forks that contain a changed food, both in the store and in th
 });
 
 test('shows changes and the removal of a diet on another device after a refresh', async () => {
-  const { diet } = await elsewhere('POST', 'diets', { name: 'My week' });
+  const { diet } = await sendFromOtherDevice('POST', 'diets', { name: 'My week' });
   const fork = use(() => app.useForkDiet(diet.id));
   await waitFor(() => expect(fork.current.item?.name).toBe('My week'));
   const list = use(() => app.useDietsBitList({ query: { lookupDietIds: [diet.id], limit: 1 } }));
   await waitFor(() => expect(list.current.items).toHaveLength(1));
-  await elsewhere('PUT', `diets/${diet.id}/plans/balanced-day`, { day: 1 });
+  await sendFromOtherDevice('PUT', `diets/${diet.id}/plans/balanced-day`, { day: 1 });
   await act(() => list.current.refetch());
   await waitFor(() => expect(list.current.items[0]?.plans.plans).toHaveLength(1));
 
   const card = use(() => app.useForkBitDiet(diet.id));
   expect(card.current.item?.plans.plans).toHaveLength(1);
-  await elsewhere('DELETE', `diets/${diet.id}`);
+  await sendFromOtherDevice('DELETE', `diets/${diet.id}`);
   await act(() => card.current.refetch());
   expect(card.current.item).toBeUndefined();
 });
@@ -173,7 +173,7 @@ test('resolves with null and provides the error if a change is refused', async (
 test.each(['product', 'recipe', 'meal', 'plan', 'diet'] as const)(
   'does not find a %s that was removed on another device',
   async (kind) => {
-    const itemId: string = (await elsewhere('POST', `${kind}s`, { name: 'Mine' }))[kind].id;
+    const itemId: string = (await sendFromOtherDevice('POST', `${kind}s`, { name: 'Mine' }))[kind].id;
     const [Holder, useElement] = {
       product: [Frame, () => app.useProductState({ itemId })] as const, // foods have no provider
       recipe: [app.RecipeProvider, app.useRecipeContext] as const,
@@ -189,7 +189,7 @@ test.each(['product', 'recipe', 'meal', 'plan', 'diet'] as const)(
       ),
     });
     await waitFor(() => expect(result.current).toMatchObject({ item: { name: 'Mine' }, resolved: true }));
-    await elsewhere('DELETE', `${kind}s/${itemId}`);
+    await sendFromOtherDevice('DELETE', `${kind}s/${itemId}`);
     const gone = { item: null, error: { code: 'ERR_NOT_FOUND' }, forkLoading: false };
     await waitFor(() => expect(result.current).toMatchObject(gone));
   },
@@ -213,7 +213,7 @@ test('shows the original again on an open page when its copy is removed', async 
 test('keeps a copy when the original is removed, even if the copy still has to be loaded', async () => {
   const food = use(() => app.useProductState({ itemId: 'egg' }));
   await waitFor(() => expect(food.current).toMatchObject({ resolved: true, item: { name: 'Egg' } }));
-  await elsewhere('PUT', 'products/egg', { name: 'My egg' });
+  await sendFromOtherDevice('PUT', 'products/egg', { name: 'My egg' });
   const egg = store.getState().products.byId.egg!;
   const item = { ...egg, deleted: true, updatedAt: egg.updatedAt + 1 };
   act(() => void store.dispatch({ type: 'PRODUCT_FIREBASE_ITEM_FETCHED', payload: { item } }));
@@ -240,10 +240,10 @@ test('drops all forks when the account is reset or removed on another device, bu
   await act(() => fork.current.refetch()); // like an open screen that has requested it before
   expect(fork.current.item?.nutrients.calories).toBe(162);
   await new Promise((resolve) => setTimeout(resolve, 1000)); // an account is identified by its creation time in seconds
-  await elsewhere('POST', `users/reset/${userId}`);
+  await sendFromOtherDevice('POST', `users/reset/${userId}`);
   await waitFor(() => expect(fork.current.item?.nutrients.calories).toBe(52));
 
-  await elsewhere('DELETE', `users/${userId}`);
+  await sendFromOtherDevice('DELETE', `users/${userId}`);
   await waitFor(() => expect(myself.current).toEqual({ user: null, error: null, loading: false }));
   expect(app.fcauth('auth').currentUser?.uid).toBe(userId);
 });

@@ -15,7 +15,7 @@ import { getMealFromEntities, getPlanFromEntities, getRecipeFromEntities } from 
 import type { Elements } from './kinds';
 
 /** For each kind of stack, the hook that returns its element. */
-const HOLDERS: Readonly<Record<AncestorKind, () => ElementState<unknown>>> = {
+const STACK_ELEMENT_HOOKS: Readonly<Record<AncestorKind, () => ElementState<unknown>>> = {
   day: useDayContext,
   diet: useDietContext,
   plan: usePlanContext,
@@ -43,7 +43,7 @@ const FINDERS = {
 };
 
 /** Finds an element among the children of its ancestor. */
-function findHeld(kind: ElementKind, ancestor: AncestorKind, id: string | undefined, holder: unknown) {
+function findChild(kind: ElementKind, ancestor: AncestorKind, id: string | undefined, holder: unknown) {
   if (!holder) return;
   const entities =
     ancestor === 'day'
@@ -88,15 +88,15 @@ export function createPageAccessor<Kind extends ElementKind>({
   if (kind === 'product' && !ancestor) return useProduct as () => PageElement<never>;
   if (kind === 'plan' && ancestor === 'day') return useDayPlan as () => PageElement<never>;
   const holderKind = ancestor ?? (kind as AncestorKind);
-  const useHolder = HOLDERS[holderKind];
+  const useHolder = STACK_ELEMENT_HOOKS[holderKind];
   return function usePageElement() {
     const params = useRegisterElementStackParams();
-    const { params: inFront } = useElementStack();
+    const { params: focusedParams } = useElementStack();
     const { item: holder, ...state } = useHolder();
     const id = params[getIdName({ kind, ancestor })];
-    const item = useMemo(() => (ancestor ? findHeld(kind, ancestor, id, holder) : holder), [id, holder]);
+    const item = useMemo(() => (ancestor ? findChild(kind, ancestor, id, holder) : holder), [id, holder]);
     // When the user returns from the page of another element, the stack still has that one for a moment.
-    const isCurrent = inFront[`${holderKind}Id`] === params[`${holderKind}Id`];
+    const isCurrent = focusedParams[`${holderKind}Id`] === params[`${holderKind}Id`];
     const isMissing = isCurrent && !!holder && !item;
     return { ...state, item: (item ?? null) as Elements[Kind] | null, id, isMissing };
   };

@@ -1,6 +1,13 @@
 import { getPathWithParams, type PathParams, useParams } from 'halvora-navigation';
 import { useMemo } from 'react';
-import { ANCESTORS, type AncestorKind, canHold, type ElementKind, getIdName, getPagePath } from '../pages/elementPages';
+import {
+  ANCESTORS,
+  type AncestorKind,
+  canContain,
+  type ElementKind,
+  getIdName,
+  getPagePath,
+} from '../pages/elementPages';
 
 /** The element that another one is shown in. */
 export interface Ancestor {
@@ -23,7 +30,7 @@ interface Destination {
 
 /** Returns the path to an element. It opens inside the ancestor if that can contain this kind of element. */
 export function getElementPath({ kind, id, providerId, ancestor, to = 'view' }: Destination): string {
-  const holder = ancestor?.id && canHold(ancestor.type, kind) ? ancestor : undefined;
+  const holder = ancestor?.id && canContain(ancestor.type, kind) ? ancestor : undefined;
   const page = { kind, to, ancestor: holder?.type };
   return getPathWithParams(getPagePath(page), {
     providerId,
@@ -35,7 +42,7 @@ export function getElementPath({ kind, id, providerId, ancestor, to = 'view' }: 
 /** Returns the element that a page's element is shown in, according to the parameters of the route. */
 export function readAncestor(kind: ElementKind, params: PathParams): Ancestor | undefined {
   if ((kind === 'product' || kind === 'recipe') && !params.elementId) return;
-  const type = ANCESTORS.find((name) => canHold(name, kind) && params[`${name}Id`]);
+  const type = ANCESTORS.find((name) => canContain(name, kind) && params[`${name}Id`]);
   return type && { type, id: String(params[`${type}Id`]) };
 }
 

@@ -4,23 +4,23 @@ import { useCallback } from 'react';
 
 type Field = 'name' | 'description' | 'note';
 
-type Worded = Readonly<Partial<Record<Field, unknown>>> & { readonly langs?: object };
+type WithTexts = Readonly<Partial<Record<Field, unknown>>> & { readonly langs?: object };
 
 /** Returns a function that reads a text of an element, or of a part of it, in the user's language. */
 export function useReadText() {
   const getLangSet = useGetLangSet();
   /** `originLang` is set once a user has written the texts. They are then shown as they are, without translation. */
   return useCallback(
-    (worded: Worded | null | undefined, field: Field, originLang?: LangSet | null) => {
-      const translated = originLang ? undefined : (worded?.langs as Worded | undefined)?.[field];
-      return getLangSet(translated) || getLangSet(worded?.[field]);
+    (source: WithTexts | null | undefined, field: Field, originLang?: LangSet | null) => {
+      const translated = originLang ? undefined : (source?.langs as WithTexts | undefined)?.[field];
+      return getLangSet(translated) || getLangSet(source?.[field]);
     },
     [getLangSet],
   );
 }
 
 /** Returns the texts of an element in the user's language. */
-export function useElementLangs(element?: (Worded & { readonly originLang?: LangSet | null }) | null) {
+export function useElementLangs(element?: (WithTexts & { readonly originLang?: LangSet | null }) | null) {
   const readText = useReadText();
   const read = (field: Field) => readText(element, field, element?.originLang);
   return { name: read('name'), description: read('description'), note: read('note') };

@@ -134,10 +134,10 @@ function HeaderSearch() {
   const tab = (route && getFocusedRouteNameFromRoute(route)) ?? '';
   const [texts, setTexts] = useState<Readonly<Record<string, string>>>({});
   const text = texts[tab] ?? '';
-  const [known] = useState(() => new Map<unknown, string>());
+  const [reportedTexts] = useState(() => new Map<unknown, string>());
   const report = useEffectEvent(() => {
-    if (!isFocused || (known.get(callback) ?? '') === text) return;
-    known.set(callback, text);
+    if (!isFocused || (reportedTexts.get(callback) ?? '') === text) return;
+    reportedTexts.set(callback, text);
     callback(text);
   });
   useEffect(() => report(), [callback, texts]);

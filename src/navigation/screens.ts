@@ -10,17 +10,17 @@ const loadReading = () => import('../screens/readingFile');
 
 const lazyScreens: LazyScreen[] = [];
 
-const from =
+const createScreenFactory =
   <File>(load: () => Promise<File>) =>
   (pick: (file: File) => NavigationScreen['component']) => {
     const screen = lazyScreen(async () => pick(await load()));
     lazyScreens.push(screen);
     return screen;
   };
-const catalogue = from(loadCatalogue);
-const account = from(loadAccount);
-const newcomer = from(loadNewcomer);
-const reading = from(loadReading);
+const catalogue = createScreenFactory(loadCatalogue);
+const account = createScreenFactory(loadAccount);
+const newcomer = createScreenFactory(loadNewcomer);
+const reading = createScreenFactory(loadReading);
 
 export const DietListScreen = catalogue((file) => file.DietListScreen);
 export const PlanListScreen = catalogue((file) => file.PlanListScreen);
@@ -58,17 +58,17 @@ const screensOfPages = new Map<string, LazyScreen>();
  * Returns the same component for the same key. The navigation tree is created again for each language, and a new
  * component would remount an open screen and lose its state.
  */
-function once(key: string, create: () => LazyScreen) {
+function getOrCreate(key: string, create: () => LazyScreen) {
   const screen = screensOfPages.get(key) ?? create();
   screensOfPages.set(key, screen);
   return screen;
 }
 
 export const getElementScreen = (page: ElementPage) =>
-  once(getPageKey(page), () => catalogue((file) => file.createElementScreen(page)));
+  getOrCreate(getPageKey(page), () => catalogue((file) => file.createElementScreen(page)));
 
 export const getAddScreen = (kind: 'product' | 'recipe', place: IngredientsPlace) =>
-  once(`${getIngredientsKey(place)} ${kind}`, () => catalogue((file) => file.createAddScreen(kind, place)));
+  getOrCreate(`${getIngredientsKey(place)} ${kind}`, () => catalogue((file) => file.createAddScreen(kind, place)));
 
 /**
  * Loads the code of the screen that the app starts with. The diary is part of the main bundle; all others are separate.

@@ -1,5 +1,5 @@
 /** The kinds of element that each kind can contain. They can also be opened inside it. */
-export const HELD = {
+export const CHILD_KINDS = {
   recipe: ['product', 'recipe'],
   meal: ['product', 'recipe'],
   plan: ['product', 'recipe', 'meal'],
@@ -10,8 +10,8 @@ export const HELD = {
 /** The name of each element's list of parts. Foods have none. */
 const PARTS = { product: '', recipe: 'Ingredients', meal: 'Ingredients', plan: 'Meals', diet: 'Plans' } as const;
 
-export type AncestorKind = keyof typeof HELD;
-export const ANCESTORS = Object.keys(HELD) as readonly AncestorKind[];
+export type AncestorKind = keyof typeof CHILD_KINDS;
+export const ANCESTORS = Object.keys(CHILD_KINDS) as readonly AncestorKind[];
 
 export type ElementKind = keyof typeof PARTS;
 
@@ -28,8 +28,8 @@ export interface ElementPage {
 
 export const upperFirst = (name: string) => `${name.charAt(0).toUpperCase()}${name.slice(1)}`;
 
-export const canHold = (ancestor: AncestorKind, kind: ElementKind) =>
-  (HELD[ancestor] as readonly ElementKind[]).includes(kind);
+export const canContain = (ancestor: AncestorKind, kind: ElementKind) =>
+  (CHILD_KINDS[ancestor] as readonly ElementKind[]).includes(kind);
 
 export const hasIngredients = (kind: ElementKind) => PARTS[kind] === 'Ingredients';
 
@@ -81,7 +81,7 @@ export const getPages = (kind: ElementKind, ancestor?: AncestorKind): readonly E
  */
 export const getStackPages = (kind: AncestorKind): readonly ElementPage[] => [
   ...(kind === 'day' ? [] : getPages(kind)),
-  ...HELD[kind].flatMap((child) => getPages(child, kind)),
+  ...CHILD_KINDS[kind].flatMap((child) => getPages(child, kind)),
 ];
 
 /** Anything that ingredients can be added to: a recipe, a meal, or a meal of a day, which has no page of its own. */

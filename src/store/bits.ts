@@ -26,8 +26,11 @@ import { dropHandlers, FORK_TTL } from './forks';
 
 type Bit = { id: string; deleted: boolean };
 
-/** Creates a slice for lists of bits. Each list is stored under the `listId` of its request. */
-const listsOf = <Kind extends string, T extends Bit>(kind: Kind, list: KnownRequest<Record<`${Kind}List`, T[]>>) =>
+/** Creates the reducer for lists of bits. Each list is stored under the `listId` of its request. */
+const createBitListReducer = <Kind extends string, T extends Bit>(
+  kind: Kind,
+  list: KnownRequest<Record<`${Kind}List`, T[]>>,
+) =>
   createTableReducer<EntitySlice<T>>(
     createEntitySlice<T>(),
     clearHandlers(FORK_TTL),
@@ -47,10 +50,10 @@ const PLAN_PARTS: readonly KnownRequest<object>[] = [
 ];
 
 /**
- * Creates a slice for the bits of the user's forks. A change of the element itself replaces its bit. A bit doesn't say
+ * Creates the reducer for the bits of the user's forks. A change of the element itself replaces its bit. A bit doesn't say
  * which foods, recipes, meals or plans it contains, so a change of any of them expires all bits.
  */
-const forksOf = <Kind extends string, T extends Bit>(
+const createForkBitReducer = <Kind extends string, T extends Bit>(
   kind: Kind,
   changes: readonly KnownRequest<Record<Kind, T>>[],
   remove: KnownRequest<Record<`${Kind}Id`, string>>,
@@ -71,12 +74,17 @@ const forksOf = <Kind extends string, T extends Bit>(
   );
 
 export const bitsReducers = {
-  dietsBits: listsOf<'diet', DietBit>('diet', listDietBit),
-  plansBits: listsOf<'plan', PlanBit>('plan', listPlanBit),
-  dietForksBits: forksOf<'diet', DietBit>('diet', [readDietBit, ...dietOwnChanges], removeDiet, [
+  dietsBits: createBitListReducer<'diet', DietBit>('diet', listDietBit),
+  plansBits: createBitListReducer<'plan', PlanBit>('plan', listPlanBit),
+  dietForksBits: createForkBitReducer<'diet', DietBit>('diet', [readDietBit, ...dietOwnChanges], removeDiet, [
     ...PLAN_PARTS,
     ...planChanges,
     removePlan,
   ]),
-  planForksBits: forksOf<'plan', PlanBit>('plan', [readPlanBit, ...planOwnChanges], removePlan, PLAN_PARTS),
+  planForksBits: createForkBitReducer<'plan', PlanBit>(
+    'plan',
+    [readPlanBit, ...planOwnChanges],
+    removePlan,
+    PLAN_PARTS,
+  ),
 };

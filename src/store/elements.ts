@@ -29,7 +29,7 @@ import { productRequestTypes, removeProduct } from '../data/product/requests';
 import { recipeRequestTypes, removeRecipe } from '../data/recipe/requests';
 
 /**
- * Creates a slice for documents. Responses to changes don't update it, because the changed document arrives from
+ * Creates the reducer for documents. Responses to changes don't update it, because the changed document arrives from
  * Firestore.
  */
 const createDocumentReducer = <T extends { id: string }>(
@@ -45,7 +45,7 @@ const createDocumentReducer = <T extends { id: string }>(
     more,
   );
 
-/** Creates a slice for documents that are removed as soon as the request succeeds, without waiting for Firestore. */
+/** Creates the reducer for documents that are removed as soon as the request succeeds, without waiting for Firestore. */
 const createElementReducer = <T extends { id: string }>(
   kind: string,
   requestTypes: readonly RequestTypeInfo[],

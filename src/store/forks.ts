@@ -65,7 +65,7 @@ const ownHandlers = <Kind extends string, T extends Fork>({
 });
 
 /** For each kind of child, the kinds that can contain it and be part of a larger element. */
-const BETWEEN: Readonly<Record<ChildKind, readonly ChildKind[]>> = {
+const INTERMEDIATE_KINDS: Readonly<Record<ChildKind, readonly ChildKind[]>> = {
   products: ['recipes', 'meals', 'plans'],
   recipes: ['recipes', 'meals', 'plans'],
   meals: ['plans'],
@@ -75,8 +75,10 @@ const BETWEEN: Readonly<Record<ChildKind, readonly ChildKind[]>> = {
  * Whether the child may also be inside another child. `withChangedChild` doesn't update the totals of children in
  * between, so such a fork has to be requested again.
  */
-const mayHoldDeeper = (holder: Holder | undefined, key: ChildKind, id: string) =>
-  BETWEEN[key].some((kind) => Object.keys(holder?.children?.entities?.[kind] ?? {}).some((other) => other !== id));
+const mayContainIndirectly = (holder: Holder | undefined, key: ChildKind, id: string) =>
+  INTERMEDIATE_KINDS[key].some((kind) =>
+    Object.keys(holder?.children?.entities?.[kind] ?? {}).some((other) => other !== id),
+  );
 
 /** Updates a changed child in every fork that contains it. The children of a day are in its plan. */
 const childHandlers = <T extends Fork, Kind extends 'product' | 'recipe' | 'meal' | 'plan'>(
@@ -97,7 +99,7 @@ const childHandlers = <T extends Fork, Kind extends 'product' | 'recipe' | 'meal
         try {
           const next = withChangedChild(holder as Holder, isDay ? 'plan' : holderKind, key, changed);
           state.byId[id] = (isDay ? { ...fork, plan: next } : next) as Persisted<T>;
-          if (!isDay && mayHoldDeeper(holder, key, changed.id)) Object.assign(state.byId[id], { persist: 0 });
+          if (!isDay && mayContainIndirectly(holder, key, changed.id)) Object.assign(state.byId[id], { persist: 0 });
         } catch (error) {
           captureError(error); // keep this fork as it was, and update the others
         }
@@ -124,7 +126,9 @@ const childHandlers = <T extends Fork, Kind extends 'product' | 'recipe' | 'meal
  * A day also contains food that was changed in another tab or on another device. Expires the forks that are older than
  * that.
  */
-const ageHandlers = <T extends Fork & { updatedAt: number }>(key: 'products' | 'recipes'): Handlers<EntitySlice<T>> =>
+const expiryHandlers = <T extends Fork & { updatedAt: number }>(
+  key: 'products' | 'recipes',
+): Handlers<EntitySlice<T>> =>
   onReply(readDay, (state: EntitySlice<T>, { day }) => {
     for (const holder of [day.plan, day.otherMeal])
       for (const { id, updatedAt } of Object.values(holder?.children?.entities?.[key] ?? {}) as T[]) {
@@ -160,10 +164,10 @@ const dayHandlers: Handlers<Days> = {
 
 /** The slices with the elements as the current user sees them, including all children. */
 export const forkReducers = {
-  productsForks: createForkReducer<DietTrackerProduct>(ownHandlers(PRODUCT), ageHandlers('products')),
+  productsForks: createForkReducer<DietTrackerProduct>(ownHandlers(PRODUCT), expiryHandlers('products')),
   recipesForks: createForkReducer<DietTrackerRecipe>(
     ownHandlers(RECIPE),
-    ageHandlers('recipes'),
+    expiryHandlers('recipes'),
     childHandlers('recipe', PRODUCT),
     childHandlers('recipe', RECIPE),
   ),

@@ -33,10 +33,10 @@ export interface Persistor {
 }
 
 /** Removes running requests: they end with the app, and the functions that cancel them can't be stored. */
-function withoutRunning(slice: unknown): unknown {
+function withoutRunningRequests(slice: unknown): unknown {
   if (!isRecord(slice)) return slice;
   if (!isRecord(slice.states))
-    return Object.fromEntries(Object.entries(slice).map(([key, value]) => [key, withoutRunning(value)]));
+    return Object.fromEntries(Object.entries(slice).map(([key, value]) => [key, withoutRunningRequests(value)]));
   const ended = Object.entries(slice.states).filter(([, state]) => !(state as { loading: boolean }).loading);
   return { ...slice, states: Object.fromEntries(ended) };
 }
@@ -80,7 +80,7 @@ export function persist(
     if (!changed.length) return;
     const since = performance.now();
     try {
-      await storage.write(changed.map((key) => [key, withoutRunning(state[key])]));
+      await storage.write(changed.map((key) => [key, withoutRunningRequests(state[key])]));
       saved = state;
     } catch (error) {
       onError(error); // the next change tries again

@@ -15,10 +15,10 @@ export const stateStorage: StateStorage = {
   async write(entries) {
     folder.create({ idempotent: true, intermediates: true });
     for (const [key, value] of entries) {
-      const fresh = new File(folder, `${key}.new`);
-      fresh.create({ overwrite: true });
-      fresh.write(JSON.stringify(value));
-      await fresh.move(new File(folder, `${key}.json`), { overwrite: true }); // avoids half-written files
+      const newFile = new File(folder, `${key}.new`);
+      newFile.create({ overwrite: true });
+      newFile.write(JSON.stringify(value));
+      await newFile.move(new File(folder, `${key}.json`), { overwrite: true }); // avoids half-written files
     }
   },
   async clear() {

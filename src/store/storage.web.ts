@@ -5,7 +5,7 @@ const STORE = 'root';
 /** Some browsers never respond when IndexedDB is opened. */
 const CONNECT_LIMIT_MS = 2000;
 
-const settle = <T>(request: IDBRequest<T>) =>
+const toPromise = <T>(request: IDBRequest<T>) =>
   new Promise<T>((resolve, reject) => {
     request.onsuccess = () => resolve(request.result);
     request.onerror = () => reject(request.error);
@@ -19,13 +19,13 @@ const forget = () => {
 async function connect() {
   const request = indexedDB.open('tolvek', 1);
   request.onupgradeneeded = () => request.result.createObjectStore(STORE);
-  const database = await withLimit(settle(request), CONNECT_LIMIT_MS);
+  const database = await withLimit(toPromise(request), CONNECT_LIMIT_MS);
   database.onclose = forget;
   return database;
 }
 
 /** Starts a transaction. If the browser refuses to open the database, or closes it later, the next call tries again. */
-async function begin(mode: IDBTransactionMode) {
+async function startTransaction(mode: IDBTransactionMode) {
   opened ??= connect();
   opened.catch(forget);
   return (await opened).transaction(STORE, mode);
@@ -33,7 +33,7 @@ async function begin(mode: IDBTransactionMode) {
 
 /** Resolves when the change is stored permanently. */
 async function change(make: (store: IDBObjectStore) => void) {
-  const transaction = await begin('readwrite');
+  const transaction = await startTransaction('readwrite');
   make(transaction.objectStore(STORE));
   // By itself, the browser would commit later, and the change would be lost if the page is closed now.
   transaction.commit();
@@ -46,9 +46,9 @@ async function change(make: (store: IDBObjectStore) => void) {
 /** Stores each slice as an entry in IndexedDB. */
 export const stateStorage: StateStorage = {
   async read() {
-    const transaction = await begin('readonly');
+    const transaction = await startTransaction('readonly');
     const store = transaction.objectStore(STORE);
-    const entries = Promise.all([settle(store.getAllKeys()), settle(store.getAll())]);
+    const entries = Promise.all([toPromise(store.getAllKeys()), toPromise(store.getAll())]);
     // Otherwise, if the user leaves the page now, Safari keeps the transaction open, which blocks all later writes.
     transaction.commit();
     const [keys, values] = await entries;

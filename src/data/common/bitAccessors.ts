@@ -8,7 +8,7 @@ import { useSelector } from 'react-redux';
 import type { Fields, RequestFunction } from 'requests';
 import { type Persisted, useRead, useStoreDispatch } from 'store';
 import type { RootState } from '../../store';
-import { createForkAccessor, isBehind, isFresh, type ReadFork, useBeginning, withoutRemoved } from './fork';
+import { createForkAccessor, isBehind, isFresh, type ReadFork, useAccountStart, withoutRemoved } from './fork';
 import { selectItem } from './slices';
 import { useForkedItems } from './useForkedItems';
 
@@ -57,7 +57,7 @@ export function createBitAccessors<T extends Bit>({ kind, list, read }: BitSpec)
     const listId = objToStringKey(params?.query ?? {});
     const known = useSelector((state: RootState) => state[listSlice].listItems[listId]);
     const byId = useSelector((state: RootState) => state[listSlice].byId) as unknown as Record<string, T>;
-    const key = objToStringKey({ listId, beginning: useBeginning() });
+    const key = objToStringKey({ listId, accountStart: useAccountStart() });
     const { loading, error, refetch } = useRead(params ? key : undefined, isFresh(known), (cache) =>
       dispatch(list({ query: params?.query ?? {}, additionalPayload: { listId }, cache })),
     );

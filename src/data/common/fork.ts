@@ -62,7 +62,7 @@ export const getChangeTime = (element?: object) => (element as { updatedAt?: num
 export const isBehind = (fork?: object, document?: object) => getChangeTime(fork) < getChangeTime(document);
 
 /** Returns when the account was created or last reset. Everything that was read before is outdated. */
-export const useBeginning = () => useSelector(getMyself)?.createdAt;
+export const useAccountStart = () => useSelector(getMyself)?.createdAt;
 
 /**
  * Creates a hook that returns the user's fork of an element. It requests the fork if the store has none, or an outdated
@@ -78,11 +78,11 @@ export function createForkAccessor<T extends object>(spec: ForkSpec<T>) {
     const dispatch = useStoreDispatch();
     const item = useSelector(select(id));
     const document = useSelector((state: RootState) => selectDocument?.(id)(state));
-    const beginning = useBeginning();
+    const accountStart = useAccountStart();
     const isOld = !!document && !isCurrent(item, document);
     const isUpToDate = isFresh(item) && !isOld;
     const { loading, error, finished, refetch } = useRead(
-      isKnown(id) ? objToStringKey({ id, place, beginning, version: document && getVersion(document) }) : undefined,
+      isKnown(id) ? objToStringKey({ id, place, accountStart, version: document && getVersion(document) }) : undefined,
       isUpToDate,
       // If the element was changed elsewhere, a cached response would be outdated.
       ({ skip }) => {

@@ -34,9 +34,9 @@ export function useForkedItems<T extends { id: string }>(
   useEffect(() => {
     if (!nextId || !nextVersion || !providerId || !isFocused) return;
     let isWanted = true;
-    const goOn = () => isWanted && setTried((before) => new Set(before).add(nextVersion));
+    const markTried = () => isWanted && setTried((before) => new Set(before).add(nextVersion));
     const place = { params: { [`${kind}Id`]: nextId }, query: { providerId } };
-    dispatch(read({ ...place, cache: { skip: true } })).then(goOn, goOn); // after a failure, keep the list's item
+    dispatch(read({ ...place, cache: { skip: true } })).then(markTried, markTried); // after a failure, keep the list's item
     return () => {
       isWanted = false;
     };

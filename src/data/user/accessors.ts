@@ -26,7 +26,7 @@ export function useMyself() {
   const { document, error, loading } = useDocument(reference);
   const isAnswered = !!reference && !loading && !error;
 
-  const follow = useEffectEvent((next: DietTrackerUser | null) => {
+  const updateMyself = useEffectEvent((next: DietTrackerUser | null) => {
     // A missing document doesn't always mean that the account is gone. A new user comes from the response, without the
     // field `persist`, before Firestore sends the document. And a running request may be removing the account, which
     // signs the user out by itself.
@@ -43,7 +43,7 @@ export function useMyself() {
   // Run the effect again when the request has ended: a removal may have succeeded even if its response was lost.
   const isWaiting = !document && isChanging;
   useEffect(() => {
-    if (isAnswered) follow(document && prepareUser(document));
+    if (isAnswered) updateMyself(document && prepareUser(document));
   }, [isAnswered, document, isWaiting]);
 
   const isLoading = loading && !user;

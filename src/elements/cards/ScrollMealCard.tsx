@@ -96,8 +96,8 @@ export const ScrollMealCard = memo(function ScrollMealCard({
 });
 
 /**
- * Shows the calories, with the target if there is one. Too many calories have the colour of warnings and not of errors:
- * this is a hint, and should not feel like a reproach.
+ * Shows the calories, with the target if there is one. Above the target, they have the colour of warnings and not of
+ * errors: this is a hint, and not a reproach.
  */
 function MealCalories({
   calories,

@@ -33,7 +33,7 @@ const MINERALS = [
 ];
 
 /** Whether the amount is still more than 0 after rounding. */
-const isSeen = ({ value }: Row) => formatMicroNutrient(value || 0) !== 0;
+const isVisible = ({ value }: Row) => formatMicroNutrient(value || 0) !== 0;
 
 /** A detailed list of all nutrients. */
 export function MicroNutrients({ nutrients, totalWeight }: { nutrients: Nutrients; totalWeight?: number }) {
@@ -50,7 +50,7 @@ export function MicroNutrients({ nutrients, totalWeight }: { nutrients: Nutrient
         value: (values as Record<string, number>)?.[name] ?? 0,
         unit,
       }))
-      .filter(isSeen);
+      .filter(isVisible);
   const rows: Row[] = [
     ...(totalWeight ? [heading('TOTAL_WEIGHT', totalWeight)] : []),
     heading('CARBS', macro.carbs.value),
@@ -61,7 +61,7 @@ export function MicroNutrients({ nutrients, totalWeight }: { nutrients: Nutrient
     ...list(micro, 'MG_$', MINERALS),
     ...Object.entries(vitamins ?? {})
       .map(([name, value]) => ({ title: t('VITAMIN_$', { name: name.toUpperCase() }), value, unit: 'MG_$' as const }))
-      .filter(isSeen),
+      .filter(isVisible),
     ...list(other, 'MG_$'),
   ];
   return (

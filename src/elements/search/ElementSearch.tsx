@@ -81,8 +81,8 @@ export const ElementSearch = WithPullToRefreshProvider(function Search<Kind exte
   const { registerSearchCallback } = useContext(SearchContext);
   const { useFilters, lookup, createPath, createText, cardHeight } = CATALOGUES[kind];
   const { filters, filter, controls } = useFilters();
-  const asked = filter || children ? filters : WHOLE_CATALOGUE;
-  const found = useItemsListLookup(`${kind}s`, lookup, asked);
+  const activeFilters = filter || children ? filters : WHOLE_CATALOGUE;
+  const found = useItemsListLookup(`${kind}s`, lookup, activeFilters);
   useRefetch(found.refetch);
 
   useEffect(() => {
@@ -94,7 +94,7 @@ export const ElementSearch = WithPullToRefreshProvider(function Search<Kind exte
 
   const showResult = () => {
     if (found.ids.length || found.isContinued)
-      return <FoundList key={JSON.stringify(asked)} kind={kind} found={found} onAdd={onAdd} />;
+      return <FoundList key={JSON.stringify(activeFilters)} kind={kind} found={found} onAdd={onAdd} />;
     if (!found.hasFailed && found.loading) return <CardsLoading height={cardHeight} />;
     return (
       <ScrollView refreshControl={<PullToRefreshControl />} keyboardShouldPersistTaps="handled" style={styles.whole}>

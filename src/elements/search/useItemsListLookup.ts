@@ -53,47 +53,47 @@ export function useItemsListLookup(collection: SliceName, lookup: Lookup, filter
   const hasFilters = Object.keys(filters).length > 0;
   const isTyping = useDebounce(filters) !== filters;
 
-  const ask = useCallback(
-    async (asked: Page, cache?: { skip: boolean }) => {
+  const requestPage = useCallback(
+    async (nextPage: Page, cache?: { skip: boolean }) => {
       const requestId = createUuid();
       latestId.current = requestId;
-      setSearch((before) => ({ page: asked, answer: before.answer }));
-      const { filters: fields, ...counters } = asked;
-      const offset = asked.paginatedForks + asked.paginatedBase;
+      setSearch((before) => ({ page: nextPage, answer: before.answer }));
+      const { filters: fields, ...counters } = nextPage;
+      const offset = nextPage.paginatedForks + nextPage.paginatedBase;
       const query = { offset, limit: WINDOW, ...counters, ...fields };
       const reply = await dispatch(lookup({ query, cache }, requestId));
       if (latestId.current !== requestId) return;
       if (!reply) return setSearch((before) => ({ ...before, failed: true }));
       for (const id of reply.result.allIds) found.add(id);
-      setSearch({ page: asked, answer: { ...reply.result, page: asked, start: 0 } });
+      setSearch({ page: nextPage, answer: { ...reply.result, page: nextPage, start: 0 } });
     },
     [lookup, dispatch, found],
   );
-  const askAnew = async (cache?: { skip: boolean }) => {
-    if (hasFilters) await ask(firstPage(filters), cache);
+  const searchAgain = async (cache?: { skip: boolean }) => {
+    if (hasFilters) await requestPage(firstPage(filters), cache);
   };
 
   useEffect(() => {
     found.clear();
     if (!hasFilters) setSearch({ page: firstPage(filters) });
-    else if (!isTyping) void ask(firstPage(filters));
+    else if (!isTyping) void requestPage(firstPage(filters));
     return () => {
       const { current: requestId = '' } = latestId;
       latestId.current = undefined;
       selectRequestState(collection)(requestId)(getState()).cancelTokenSource?.cancel();
     };
-  }, [filters, hasFilters, isTyping, ask, collection, getState, found]);
+  }, [filters, hasFilters, isTyping, requestPage, collection, getState, found]);
 
   useEventEmitters(EMITTER_ELEMENTS_CHANGED, (changed: SliceName) => {
-    if (changed === collection) void askAnew();
+    if (changed === collection) void searchAgain();
   });
   useEventEmitters(EMITTER_ELEMENT_EDITED, ({ slice, id }: { slice: SliceName; id: string }) => {
     if (slice !== collection || filters.public !== 'false' || found.has(id)) return;
     found.add(id); // search only once, even if the filters exclude this element
-    void askAnew({ skip: true });
+    void searchAgain({ skip: true });
   });
   // The backend searches in the user's language.
-  useEventEmitters(EMITTER_CHANGE_LANGUAGE, () => void askAnew({ skip: true }));
+  useEventEmitters(EMITTER_CHANGE_LANGUAGE, () => void searchAgain({ skip: true }));
 
   const isCurrent = page.filters === filters;
   const isAnswered = isCurrent && answer?.page === page;
@@ -113,8 +113,9 @@ export function useItemsListLookup(collection: SliceName, lookup: Lookup, filter
       const { allIds, paginatedForks, paginatedBase } = answer;
       const start = answer.start + WINDOW;
       if (start < allIds.length) setSearch({ page, answer: { ...answer, start } });
-      else if (isFull(paginatedForks) || isFull(paginatedBase)) void ask({ filters, paginatedForks, paginatedBase });
+      else if (isFull(paginatedForks) || isFull(paginatedBase))
+        void requestPage({ filters, paginatedForks, paginatedBase });
     },
-    refetch: () => askAnew({ skip: true }),
+    refetch: () => searchAgain({ skip: true }),
   };
 }

@@ -36,5 +36,5 @@ test('uses its own ad units and no local URLs in production', () => {
 });
 
 test('refuses to start in an unknown environment', () => {
-  expect(() => load({ EXPO_PUBLIC_ENV: 'prod' })).toThrow('EXPO_PUBLIC_ENV is none of local');
+  expect(() => load({ EXPO_PUBLIC_ENV: 'prod' })).toThrow('EXPO_PUBLIC_ENV must be one of local');
 });

@@ -4,7 +4,8 @@ import { appValues } from './app';
 import { overrides } from './environments';
 
 const chosen = process.env.EXPO_PUBLIC_ENV || Envs.local;
-if (!(chosen in Envs)) throw new Error(`EXPO_PUBLIC_ENV is none of ${Object.values(Envs).join(', ')}: ${chosen}`);
+if (!(chosen in Envs))
+  throw new Error(`EXPO_PUBLIC_ENV must be one of ${Object.values(Envs).join(', ')}, but is ${chosen}`);
 const env = chosen as Envs;
 if (env !== Envs.production) console.log(`Current env: ${env}`);
 

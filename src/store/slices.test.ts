@@ -34,7 +34,7 @@ test.each(['product', 'recipe', 'meal', 'plan', 'diet', 'day'] as const)(
 describe('bits', () => {
   const children = { entities: {} };
 
-  test('stores the items of two lists only once', () => {
+  test('stores the bits of two lists only once', () => {
     const items = { dietList: [{ id: 'a' }, { id: 'b' }] };
     const { dietsBits } = reduce(
       succeed('DIET_BIT_LIST', items, { listId: 'one' }),
@@ -58,12 +58,12 @@ describe('bits', () => {
   test.each([
     ['PRODUCT_UPDATE', { product: { id: 'b' } }],
     ['MEAL_REMOVE_INGREDIENTS_PRODUCT', { meal: { id: 'b', children } }],
-  ])('expires them after %s, since their totals may have changed', (type, reply) => {
+  ])('expires all bits after %s, since their totals may have changed', (type, reply) => {
     const { planForksBits } = reduce(succeed('PLAN_FORK_BIT_READ', { plan: { id: 'a' } }), succeed(type, reply));
     expect(planForksBits.byId.a?.persist).toBe(0);
   });
 
-  test('marks a removed one as deleted, and ignores unknown ones', () => {
+  test('marks a removed bit as deleted, and ignores unknown ones', () => {
     const read = succeed('PLAN_FORK_BIT_READ', { plan: { id: 'a' } });
     const remove = (planId: string) => succeed('PLAN_REMOVE', { planId });
     const { byId } = reduce(read, remove('a'), remove('b')).planForksBits;

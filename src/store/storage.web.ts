@@ -49,7 +49,8 @@ export const stateStorage: StateStorage = {
     const transaction = await startTransaction('readonly');
     const store = transaction.objectStore(STORE);
     const entries = Promise.all([toPromise(store.getAllKeys()), toPromise(store.getAll())]);
-    // Otherwise, if the user leaves the page now, Safari keeps the transaction open, which blocks all later writes.
+    // If the user leaves the page now, Safari keeps it for the way back, with the open transaction. Without a commit, that
+    // would block all later writes.
     transaction.commit();
     const [keys, values] = await entries;
     return keys.map((key, i) => [String(key), values[i]]);

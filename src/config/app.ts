@@ -6,7 +6,6 @@ import { version } from '../../package.json';
 const project = (name: string): ClientAccount => ({ apiKey: name, projectId: name });
 const { recommendations } = defaultClientConfig.clients.blog.links;
 
-/** This app's values, in addition to the defaults that all apps share. */
 export const appValues: AppConfigValues = {
   ...defaultClientConfig,
   app: {

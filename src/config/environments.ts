@@ -26,7 +26,6 @@ const localServices = Object.fromEntries(
   ]),
 );
 
-/** The values of each environment that differ from `appValues`. */
 export const overrides: Readonly<Record<Envs, object>> = {
   local: {
     app: { url: `${LOCAL_URL}/` },

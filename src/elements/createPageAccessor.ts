@@ -14,7 +14,6 @@ import { type AncestorKind, type ElementKind, getIdName } from '../pages/element
 import { getMealFromEntities, getPlanFromEntities, getRecipeFromEntities } from './entities';
 import type { Elements } from './kinds';
 
-/** For each kind of stack, the hook that returns its element. */
 const STACK_ELEMENT_HOOKS: Readonly<Record<AncestorKind, () => ElementState<unknown>>> = {
   day: useDayContext,
   diet: useDietContext,
@@ -42,7 +41,6 @@ const FINDERS = {
   plan: getPlanFromEntities,
 };
 
-/** Finds an element among the children of its ancestor. */
 function findChild(kind: ElementKind, ancestor: AncestorKind, id: string | undefined, holder: unknown) {
   if (!holder) return;
   const entities =

@@ -13,7 +13,6 @@ interface Entities {
   readonly recipes?: Readonly<Record<string, unknown>>;
 }
 
-/** Returns the portion of an element if it is among the ingredients. */
 export const findPortion = ({ kind, element }: Ingredient, { products, recipes }: Ingredients) =>
   kind === 'product'
     ? products.find(({ productId }) => productId === element.id)

@@ -6,7 +6,6 @@ import type {
   DietTrackerRecipe,
 } from 'documents';
 
-/** The type of the document of each kind of element. */
 export interface Elements {
   product: DietTrackerProduct;
   recipe: DietTrackerRecipe;

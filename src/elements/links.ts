@@ -15,7 +15,6 @@ export interface Ancestor {
   readonly id: string;
 }
 
-/** Returns the query parameters that tell the backend about the ancestor. */
 export const toAncestorQuery = (ancestor?: Ancestor) => ({ ancestorId: ancestor?.id, ancestorType: ancestor?.type });
 
 interface Destination {

@@ -53,7 +53,6 @@ export function getElementPreviewByType(type?: DietTrackerElementType, meal?: Me
   return (type && PICTURES[type]) || ProductsAndRecipesSvg;
 }
 
-/** The user's avatar gets happier the longer they have had their account. */
 export const AVATARS = {
   AvatarDefault: PibboHappy,
   AvatarMonth: PibboWaving,

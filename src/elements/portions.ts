@@ -15,7 +15,6 @@ import { useMemo, useState } from 'react';
 import type { Ingredient } from './kinds';
 import { getGramUnit } from './nutrients';
 
-/** The weight of one portion in grams, and the number of portions. */
 export interface PortionChoice {
   readonly portionWeight: number;
   readonly portionsNumber: number;
@@ -78,7 +77,6 @@ function getUsualPortion({ kind, element }: Ingredient, t: Translate): NamedPort
   return { alias: SERVING_PORTION_ALIAS, name: t('SERVING'), weight };
 }
 
-/** Returns the portions of an element with their names in the user's language. */
 export function useNamedPortions(element?: Pick<Ingredient['element'], 'portions' | 'originLang'> | null) {
   const { t } = useTranslate();
   const getLangSet = useGetLangSet();
@@ -109,7 +107,6 @@ export function usePortions(ingredient: Ingredient, choice?: PortionChoice) {
   return { portions, selected, portionString };
 }
 
-/** Returns the state and the actions for choosing the amount of an ingredient. */
 export function usePortionControls(ingredient: Ingredient, initial?: Partial<PortionChoice>) {
   const { t } = useTranslate();
   const usualWeight = getUsualPortion(ingredient, t).weight;

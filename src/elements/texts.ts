@@ -19,7 +19,6 @@ export function useReadText() {
   );
 }
 
-/** Returns the texts of an element in the user's language. */
 export function useElementLangs(element?: (WithTexts & { readonly originLang?: LangSet | null }) | null) {
   const readText = useReadText();
   const read = (field: Field) => readText(element, field, element?.originLang);

@@ -105,7 +105,6 @@ const createPages = (pages: readonly ElementPage[], t: Translate, topTabs?: Navi
 /** Foods contain no other elements, so they have no stack of their own. */
 export const createProductScreens = (t: Translate) => createPages(getPages('product'), t);
 
-/** Creates the screens for new elements. They use the same forms as the edit screens. */
 export const createNewElementScreens = (t: Translate): Entry[] =>
   (Object.keys(TITLES) as ElementKind[]).map((kind) => {
     const name = upperFirst(kind);

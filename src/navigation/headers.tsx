@@ -165,7 +165,6 @@ const HEADERS: Readonly<Record<ScreenHeadersList, Partial<HeaderProps>>> = {
 
 type ScreenProps = Pick<HeaderProps, 'options'>;
 
-/** Returns a function for the screen option `header`. Without `kind`, it renders the default header. */
 export const getHeader =
   (kind?: ScreenHeadersList) =>
   ({ options }: ScreenProps) => <Header {...(kind && HEADERS[kind])} options={options} />;

@@ -31,7 +31,6 @@ export interface TabState {
 
 type Tab = readonly [type: DietTrackerElementType, label: TextKey, path: string];
 
-/** A tab bar with a picture for each kind of element. */
 function ElementsSwitcher({ tabs, state: { index, routes } }: { tabs: readonly Tab[]; state: TabState }) {
   const { t } = useTranslate();
   const { push } = useHistory();

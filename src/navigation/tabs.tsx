@@ -18,7 +18,6 @@ export const TAB_ICONS = {
   profile: createIcon(UserCircle),
 };
 
-/** The tab bar of the main screens. Its action button lets the user choose a meal to add food to. */
 export function MainTabBar(props: Pick<ComponentProps<typeof Tabs>, 'state' | 'descriptors' | 'navigation'>) {
   const insets = useSafeAreaInsets();
   const keyboardVisible = useKeyboardVisible();

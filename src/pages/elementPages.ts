@@ -1,4 +1,3 @@
-/** The kinds of element that each kind can contain. They can also be opened inside it. */
 export const CHILD_KINDS = {
   recipe: ['product', 'recipe'],
   meal: ['product', 'recipe'],

@@ -24,7 +24,6 @@ export interface Persistor {
   readonly restored: Promise<void>;
   /** Deletes the stored state. Later changes are stored again. */
   purge(): Promise<void>;
-  /** Stores all pending changes immediately. */
   flush(): Promise<void>;
   /**
    * Deletes the stored state, and stores nothing more until the app restarts. For a state that makes rendering fail.
@@ -48,7 +47,6 @@ export function persist(
   restore: (state: Slices) => void,
   onError: (error: unknown) => void,
 ): Persistor {
-  /** The state as of the last write. */
   let saved: Slices = {};
   let pending: ReturnType<typeof setTimeout> | undefined;
   let pause = WRITE_PAUSE_MS;

@@ -3,7 +3,6 @@ import type { StateStorage } from './persistence';
 
 const folder = new Directory(Paths.document, 'root');
 
-/** Stores each slice in a JSON file. */
 export const stateStorage: StateStorage = {
   async read() {
     if (!folder.exists) return [];

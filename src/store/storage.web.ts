@@ -43,7 +43,6 @@ async function change(make: (store: IDBObjectStore) => void) {
   });
 }
 
-/** Stores each slice as an entry in IndexedDB. */
 export const stateStorage: StateStorage = {
   async read() {
     const transaction = await startTransaction('readonly');

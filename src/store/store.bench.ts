@@ -10,8 +10,7 @@ const createStore = () =>
     middleware: (defaults) => defaults({ serializableCheck: false, immutableCheck: false }),
   });
 
-/** Returns the median duration of several runs. */
-function measure(work: () => void, runs = 25) {
+function measureMedian(work: () => void, runs = 25) {
   const times = Array.from({ length: runs }, () => {
     const start = performance.now();
     work();
@@ -48,10 +47,10 @@ export async function measureStore() {
   const apple = products.find(({ id }) => id === 'apple') as DietTrackerProduct;
   const change = () =>
     store.dispatch({ type: 'PRODUCT_UPDATE_SUCCESS', payload: { result: { product: { ...apple } } } });
-  console.log(`updating a food in 50 of 500 elements: ${measure(change)}`);
+  console.log(`updating a food in 50 of 500 elements: ${measureMedian(change)}`);
 
   const items = Array.from({ length: 5000 }, (_, i) => ({ ...products[i % products.length], id: `food ${i}` }));
   store.dispatch({ type: 'PRODUCT_FIREBASE_LIST_FETCHED', payload: { listId: 'all', items } });
   const stored = JSON.stringify(store.getState());
-  console.log(`parsing the stored state of 5,500 elements: ${measure(() => void JSON.parse(stored))}`);
+  console.log(`parsing the stored state of 5,500 elements: ${measureMedian(() => void JSON.parse(stored))}`);
 }

@@ -23,7 +23,6 @@ interface ForkPlace {
   readonly ancestorId?: string;
 }
 
-/** Describes how to read the forks of one kind of element. */
 export interface ForkSpec<T> {
   readonly kind: string;
   readonly select: (id?: string | null) => (state: RootState) => Persisted<T> | undefined;

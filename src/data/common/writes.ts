@@ -77,7 +77,6 @@ interface UploadArgs extends ElementRequestArgs {
   readonly image: string;
 }
 
-/** Creates the hooks with which the edit screens change one kind of element. */
 export const createElementWrites = <One, Removed>(
   slice: SliceName,
   requests: {
@@ -95,7 +94,6 @@ export const createElementWrites = <One, Removed>(
   useRemove: createWriteAccessor(slice, requests.removeOne, () => emitDeviceEvent(EMITTER_ELEMENTS_CHANGED, slice)),
 });
 
-/** Creates the hooks that add, change and remove ingredients. */
 export const createIngredientWrites = <Reply>(
   slice: SliceName,
   requests: Readonly<Record<'updateProduct' | 'updateRecipe' | 'removeProduct' | 'removeRecipe', Write<Reply>>>,

@@ -57,5 +57,4 @@ const accountRequests = {
   setStatus: updateUserStatus,
 };
 
-/** Returns the actions that sign the user out, or reset, freeze or remove the account. */
 export const useAccount = () => useUserAccount(accountRequests);

@@ -3,7 +3,6 @@ import { useTranslate } from 'halvora-localization';
 import { StyleSheet, View } from 'react-native';
 import { formatCalories, formatMacroNutrient, getGramUnit, type Nutrients } from '../nutrients';
 
-/** The accent colour of each nutrient, the same throughout the app. */
 export const NUTRIENT_COLORS = { calories: 'a_4', proteins: 'a_1', fats: 'a_5', carbs: 'a_3' } as const;
 export const NUTRIENT_LETTERS = { calories: 'C', proteins: 'P', fats: 'F', carbs: 'C' };
 
@@ -14,7 +13,6 @@ interface CardNutrientsProps {
   withCalories?: boolean;
 }
 
-/** The main nutrients in a row, each with a letter as a badge. */
 export function CardNutrients({ nutrients, type = 'default', withCalories = false }: CardNutrientsProps) {
   const { t } = useTranslate();
   const { accents, neutral } = useColors();

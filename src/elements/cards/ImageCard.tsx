@@ -35,8 +35,7 @@ const SHADE = ['rgba(0, 0, 0, 0)', 'rgba(0, 0, 0, 0.42)', 'rgba(0, 0, 0, 0.5)'] 
 const WIDE_CARD_HEIGHT = 300;
 export const useImageCardWidth = () => Math.min(useWindowDimensions().width * 0.8, 282);
 
-/** The elements that an `ImageCard` can show. */
-export type Pictured =
+export type ImageCardItem =
   | { readonly kind: 'plan'; readonly element: PlanBit | Elements['plan'] }
   | { readonly kind: 'diet'; readonly element: DietBit | Elements['diet'] }
   | { readonly kind: 'recipe'; readonly element: Elements['recipe'] };
@@ -48,7 +47,7 @@ interface Facts {
   readonly text: string;
 }
 
-function getFacts({ kind, element }: Pictured, t: Translate): Facts {
+function getFacts({ kind, element }: ImageCardItem, t: Translate): Facts {
   if (kind === 'plan')
     return {
       nutrients: element.meals.combined.nutrients,
@@ -72,7 +71,7 @@ function getFacts({ kind, element }: Pictured, t: Translate): Facts {
  * Returns the element's own picture or, if it has none, that of a recipe inside it: the lightest one for a recipe, the
  * first one for all others.
  */
-function getPicture({ kind, element }: Pictured, withChildren: boolean) {
+function getPicture({ kind, element }: ImageCardItem, withChildren: boolean) {
   if (element.previewUrl || !('children' in element) || (kind !== 'recipe' && !withChildren)) return element.previewUrl;
   const { recipes = {} } = element.children.entities as Partial<Elements['recipe']['children']['entities']>;
   const dishes = Object.values(recipes);
@@ -81,18 +80,16 @@ function getPicture({ kind, element }: Pictured, withChildren: boolean) {
 }
 
 interface ImageCardProps {
-  item: Pictured;
+  item: ImageCardItem;
   providerId?: string | null;
   ancestor?: Ancestor;
   /** Fills the width of the container. */
   full?: boolean;
   /** Lets plans and diets without a picture use that of a recipe inside them, as recipes always do. */
   withChildren?: boolean;
-  /** Shown in the top corner of the card. */
   action?: ReactNode;
 }
 
-/** A large picture that links to a plan, diet or recipe. */
 export const ImageCard = memo(function ImageCard({
   item,
   providerId,

@@ -33,7 +33,6 @@ interface IngredientCardProps {
   action?: ReactNode;
 }
 
-/** A card with a food or recipe, its portion and its nutrients. */
 export const IngredientCard = memo(function IngredientCard({
   ingredient,
   portion,

@@ -9,7 +9,6 @@ interface PictureTextProps {
   children: ReactNode;
 }
 
-/** A short text on top of a picture. */
 export const PictureText = ({ loaded, style, children }: PictureTextProps) => (
   <View style={[styles.ground, loaded && styles.dark, style]}>
     <Typography size="small" fontWeight="medium" role={loaded ? 'inverted' : 'secondary'}>

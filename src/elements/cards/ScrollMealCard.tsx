@@ -37,11 +37,9 @@ interface ScrollMealCardProps {
   targets?: MealRatioTargets | null;
   /** Marks the meal as eaten. */
   checked?: boolean;
-  /** Shown at the end of the title. */
   action?: ReactNode;
 }
 
-/** A meal with a horizontal list of its foods, which scrolls to the edges of the screen. */
 export const ScrollMealCard = memo(function ScrollMealCard({
   meal,
   type = meal.types[0],

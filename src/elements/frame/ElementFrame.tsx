@@ -6,7 +6,6 @@ import { View } from 'react-native';
 import { BlocksLoading } from './BlocksLoading';
 
 interface ElementFrameProps {
-  /** Requests the user's fork again. */
   refetch: () => Promise<unknown>;
   forkLoading: boolean;
   loading: boolean;

@@ -30,7 +30,6 @@ interface ElementHeadProps {
   children?: ReactNode;
 }
 
-/** The top of an element's page, with its picture, its name and quick actions. */
 export function ElementHead({ kind, element, mealType, name, compact = false, children }: ElementHeadProps) {
   const styles = useStyles(createStyles);
   const texts = useElementLangs(element);

@@ -14,7 +14,6 @@ const ACTIVITIES: readonly (readonly [BurnActivity, TextKey, ComponentType<Drawi
   ['elliptical', 'ELLIPTICAL', Elliptical],
 ];
 
-/** Shows how long each activity takes to burn the calories of a food. */
 export function ActivityBurnInfo({ calories }: { calories: number }) {
   const { t } = useTranslate();
   const styles = useStyles(createStyles);

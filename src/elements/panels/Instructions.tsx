@@ -21,7 +21,6 @@ interface Instruction {
   readonly description: string;
 }
 
-/** Returns the tips and tasks of a plan in the user's language. */
 export function usePlanInstructions(plan?: Pick<DietTrackerPlan, 'instructions' | 'originLang'>): Instruction[] {
   const readText = useReadText();
   return useMemo(

@@ -5,7 +5,6 @@ import { View } from 'react-native';
 import { NUTRIENT_COLORS, NUTRIENT_LETTERS } from '../cards/CardNutrients';
 import { formatCalories, formatMacroNutrient, getGramUnit, type Nutrients } from '../nutrients';
 
-/** Shows the calories and the macronutrients in a row, with their names. */
 export function MacroNutrientsSummaryInfo({ nutrients: { calories, macro } }: { nutrients: Nutrients }) {
   const { t } = useTranslate();
   const { accents } = useColors();

@@ -32,10 +32,8 @@ const MINERALS = [
   'zinc',
 ];
 
-/** Whether the amount is still more than 0 after rounding. */
 const isVisible = ({ value }: Row) => formatMicroNutrient(value || 0) !== 0;
 
-/** A detailed list of all nutrients. */
 export function MicroNutrients({ nutrients, totalWeight }: { nutrients: Nutrients; totalWeight?: number }) {
   const { t } = useTranslate();
   const { neutral } = useColors();

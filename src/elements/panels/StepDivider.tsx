@@ -6,7 +6,6 @@ interface StepDividerProps extends Pick<ComponentProps<typeof SplitDivider>, 'po
   number: number;
 }
 
-/** A divider with the number of the step below it. */
 export function StepDivider({ number, power }: StepDividerProps) {
   const backgroundColor = useTheme().buttons.roles.primary.colors.default;
   return (

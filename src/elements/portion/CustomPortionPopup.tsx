@@ -13,7 +13,6 @@ interface CustomPortionPopupProps {
   onCancel: () => void;
 }
 
-/** Asks for a weight that is not among the portions. */
 export function CustomPortionPopup({ onSelect, ...popup }: CustomPortionPopupProps) {
   const { t } = useTranslate();
   const [weight, setWeight] = useState<number>();

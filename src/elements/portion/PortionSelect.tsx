@@ -4,7 +4,6 @@ import { useTranslate } from 'halvora-localization';
 import { StyleSheet, View } from 'react-native';
 import { getPortionString, type PortionControls } from '../portions';
 
-/** Lets the user choose a portion, and how many of it. */
 export function PortionSelect({ choice, portions, selected, setWeight, addPortion, removePortion }: PortionControls) {
   const { t } = useTranslate();
   return (

@@ -25,7 +25,6 @@ type ScheduleElementPopupProps = Schedulable & {
   onConfirm: (timestamp: number) => void;
 };
 
-/** Asks for the day of a plan, or for the first day of a diet. */
 export function ScheduleElementPopup({
   kind,
   element,

@@ -5,7 +5,7 @@ import { type TextKey, useTranslate } from 'halvora-localization';
 import { memo, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CardButton } from '../cards/CardButton';
-import { IMAGE_CARD_HEIGHT, ImageCard, type Pictured, useImageCardWidth } from '../cards/ImageCard';
+import { IMAGE_CARD_HEIGHT, ImageCard, type ImageCardItem, useImageCardWidth } from '../cards/ImageCard';
 import { CATALOGUES, type Listed } from './catalogue';
 
 type RowKind = 'diet' | 'plan' | 'recipe';
@@ -16,12 +16,10 @@ interface ElementRowProps<Kind extends RowKind> {
   /** "desc" shows the newest elements, "asc" the oldest ones. */
   order: 'desc' | 'asc';
   limit: number;
-  /** Opens the list of all elements. Without it, the row has no such link. */
   onMore?: () => void;
   onAdd?: (element: Listed[Kind]) => void;
 }
 
-/** A horizontal list of public elements. */
 export function ElementRow<Kind extends RowKind>({ kind, title, order, limit, onMore, onAdd }: ElementRowProps<Kind>) {
   const { t } = useTranslate();
   const providerId = useGlobalUserId();
@@ -81,7 +79,7 @@ interface RowCardProps {
 const RowCard = memo(function RowCard({ kind, element, providerId, onAdd }: RowCardProps) {
   return (
     <ImageCard
-      item={{ kind, element } as Pictured}
+      item={{ kind, element } as ImageCardItem}
       providerId={providerId}
       action={onAdd && <CardButton type="add" onPress={() => onAdd(element)} />}
     />

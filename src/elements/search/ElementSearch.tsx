@@ -61,7 +61,6 @@ function usePublicFields() {
 
 interface ElementSearchProps<Kind extends ListedKind> {
   kind: Kind;
-  /** Adds a button to each card, which adds its element. */
   onAdd?: (element: Listed[Kind]) => void;
   /** Shown as long as the user doesn't search. By default, this is the whole catalogue. */
   children?: (showCatalogue: () => void) => ReactNode;
@@ -141,7 +140,6 @@ interface FoundListProps<Kind extends ListedKind> extends Pick<ElementSearchProp
   found: ReturnType<typeof useItemsListLookup>;
 }
 
-/** The results of a search. Scrolling to the end loads more. */
 function FoundList<Kind extends ListedKind>({ kind, found, onAdd }: FoundListProps<Kind>) {
   const providerId = useGlobalUserId();
   const beside = useSpaceBesideColumn();

@@ -64,18 +64,15 @@ interface Catalogue<T> {
   readonly useFilters: (startingFilter?: ListFilters) => FilterState;
   readonly lookup: Lookup;
   readonly useList: (params: ListParams | null, options?: DocumentListOptions) => ListState<T>;
-  /** Selects the user's fork if it is in the store. */
   readonly selectFork: (id: string) => (state: RootState) => T | undefined;
   /** The query parameter with the ids of the elements to load. */
   readonly idsKey: string;
   readonly createPath: NavigationPath;
   readonly createText: TextKey;
-  /** The card for lists, as wide as the screen. */
   readonly Card: ComponentType<CardProps<T>>;
   readonly cardHeight: number;
 }
 
-/** How to search, load and show the elements of each kind. */
 export const CATALOGUES: { readonly [Kind in ListedKind]: Catalogue<Listed[Kind]> } = {
   product: {
     useFilters: useProductsListFilters,

@@ -51,7 +51,6 @@ interface FilterChoice {
   readonly value: unknown;
 }
 
-/** Describes the form field of a filter. */
 interface FilterField {
   readonly name: keyof FilterValues;
   readonly label: string;

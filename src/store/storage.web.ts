@@ -1,4 +1,4 @@
-import { withLimit } from 'core';
+import { withTimeout } from 'core';
 import type { StateStorage } from './persistence';
 
 const STORE = 'root';
@@ -19,7 +19,7 @@ const forget = () => {
 async function connect() {
   const request = indexedDB.open('tolvek', 1);
   request.onupgradeneeded = () => request.result.createObjectStore(STORE);
-  const database = await withLimit(toPromise(request), CONNECT_LIMIT_MS);
+  const database = await withTimeout(toPromise(request), CONNECT_LIMIT_MS);
   database.onclose = forget;
   return database;
 }

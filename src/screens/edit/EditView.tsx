@@ -12,7 +12,7 @@ import {
 import { type TextKey, useTranslate } from 'halvora-localization';
 import { useHistory } from 'halvora-navigation';
 import { storeReview } from 'halvora-utils';
-import { useIsHere, useOneAtATime } from 'hooks';
+import { useIsMounted, useOneAtATime } from 'hooks';
 import { type ComponentType, useRef, useState } from 'react';
 import { EMITTER_ELEMENT_DELETE } from '../../data/common/vocabulary';
 import { dietWrites } from '../../data/diet/accessors';
@@ -82,7 +82,7 @@ export function EditView<K extends Kind>({ kind, id, element, loading, resolved,
   const run = useOneAtATime();
   // If the upload of its picture fails, a new element exists already: the next attempt has to update it.
   const createdId = useRef<string>(undefined);
-  const isHere = useIsHere();
+  const isMounted = useIsMounted();
 
   const save = async (body: object, image: string) => {
     const query = { providerId, ...toAncestorQuery(ancestor) };
@@ -97,14 +97,14 @@ export function EditView<K extends Kind>({ kind, id, element, loading, resolved,
     if (savedId && image) savedId = idOf(await upload.action({ params: { [`${kind}Id`]: savedId }, query, image }));
     if (!savedId) return; // a toast has shown the error
     if (id) showToast({ type: ToastTypes.success, title: t('INFORMATION_UPDATED') });
-    if (!isHere.current) return;
-    isHere.current = false; // ignore taps on the form during the transition
+    if (!isMounted.current) return;
+    isMounted.current = false; // ignore taps on the form during the transition
     if (id) return goBack();
     replace(getElementPath({ kind, id: savedId, providerId }));
     if (kind !== 'diet') storeReview();
   };
   const submit: SubmitElement = (body, image) => {
-    if (isHere.current) void run(() => save(body, image));
+    if (isMounted.current) void run(() => save(body, image));
   };
 
   const isShallow = !!element && 'shallow' in element && element.shallow;
@@ -145,7 +145,7 @@ function Removal({ kind, id, element, onRemoved }: RemovalProps) {
   const userId = useGlobalUserId();
   const { action, loading } = useRemove();
   const { visible, onOpen, onClose, onStatus, onCloseAsync } = usePopupControls();
-  const isHere = useIsHere();
+  const isMounted = useIsMounted();
   const isOwn = !!userId && !!element && (element.ownerId || element.userId) === userId;
   useEventEmitters(EMITTER_ELEMENT_DELETE, isOwn ? onOpen : undefined);
 
@@ -153,7 +153,7 @@ function Removal({ kind, id, element, onRemoved }: RemovalProps) {
     if (!(await action({ params: { [`${kind}Id`]: id } }))) return;
     onRemoved?.();
     await onCloseAsync();
-    if (isHere.current) replace(NavigationPaths[list]);
+    if (isMounted.current) replace(NavigationPaths[list]);
   };
   return (
     <ConfirmRemovePopup

@@ -1,7 +1,7 @@
 import { preparePercents } from 'core';
 import type { DietTrackerDay } from 'documents';
 import { useGlobalMyself, useGlobalUserId } from 'halvora-auth';
-import { DateInterval, LinkButton, SIDE_PADDING, Skeleton, useDate, useFollowing } from 'halvora-components';
+import { DateInterval, LinkButton, SIDE_PADDING, Skeleton, useDate, useSyncedState } from 'halvora-components';
 import {
   BannerScreen,
   Calendar,
@@ -47,7 +47,7 @@ function Schedule() {
   const { globalUser } = useGlobalMyself();
   const today = useDate(DateInterval.hour, 'utc', true).startOf('day').toSeconds();
   // After the user has scheduled a plan, this screen opens again with the date of the plan: select that.
-  const [selected, select] = useFollowing(readTimestamp(params.timestamp) || today, params);
+  const [selected, select] = useSyncedState(readTimestamp(params.timestamp) || today, params);
   const months = useMemo(() => {
     const date = toDate(today);
     return { minMonthDate: date.minus({ months: 3 }), maxMonthDate: date.plus({ months: 1 }) };

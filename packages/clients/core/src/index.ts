@@ -13,5 +13,5 @@ export * from './helpers/objects';
 export * from './helpers/portions';
 export * from './helpers/time';
 export * from './helpers/uuid';
-export * from './helpers/withLimit';
+export * from './helpers/withTimeout';
 export * from './languages';

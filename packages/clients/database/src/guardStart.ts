@@ -1,4 +1,4 @@
-import { withLimit } from 'core';
+import { withTimeout } from 'core';
 
 const SIGN_IN_SERVICE = /\b(identitytoolkit|securetoken)\.googleapis\.com\//;
 /** How long to wait for the sign-in service at start-up if it accepts a request but never responds. */
@@ -30,7 +30,7 @@ function keepSignedIn(started: Promise<unknown>) {
   globalThis.fetch = async (input, init) => {
     const reply = fetch(input, init);
     if (!SIGN_IN_SERVICE.test(String(input))) return reply;
-    const { status } = await (isStarting ? withLimit(reply, START_LIMIT_MS) : reply);
+    const { status } = await (isStarting ? withTimeout(reply, START_LIMIT_MS) : reply);
     if (status > REFUSED || (status === REFUSED && isStarting && hasInvalidTokenTime(init?.body)))
       throw new TypeError(`The sign-in service failed with ${status}`);
     return reply;

@@ -1,4 +1,4 @@
 export * from './useFocused';
-export * from './useIsHere';
+export * from './useIsMounted';
 export * from './useLatest';
 export * from './useOneAtATime';

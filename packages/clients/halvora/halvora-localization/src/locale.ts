@@ -1,5 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { createListeners, LangSet, withLimit } from 'core';
+import { createListeners, LangSet, withTimeout } from 'core';
 import { getLocales } from 'expo-localization';
 import { captureError } from 'halvora-utils';
 import { Platform } from 'react-native';
@@ -60,7 +60,7 @@ export async function initI18n() {
     captureError(error);
     return getDeviceLocale();
   });
-  await withLimit(applyLocale(locale), START_LIMIT_MS).catch(captureError);
+  await withTimeout(applyLocale(locale), START_LIMIT_MS).catch(captureError);
 }
 
 /** Changes the language and stores it. If that fails, the error is reported and the language stays the same. */

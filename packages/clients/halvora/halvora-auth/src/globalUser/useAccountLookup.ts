@@ -3,7 +3,7 @@ import { fcauth } from 'database';
 import { ToastTypes, useToasts } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
 import { useAppConfig } from 'halvora-utils';
-import { useIsHere } from 'hooks';
+import { useIsMounted } from 'hooks';
 import { useState } from 'react';
 import { useStoreDispatch } from 'store';
 import { authGlobalUser } from './requests';
@@ -20,7 +20,7 @@ export function useAccountLookup(onAnswer: (isKnown?: boolean) => void) {
   const { app } = useAppConfig().values.app;
   const { action: syncProviders } = useAuthProvidersSync();
   const [loading, setLoading] = useState(false);
-  const isHere = useIsHere();
+  const isMounted = useIsMounted();
 
   const lookUp = async () => {
     if (!fcauth(App.auth).currentUser)
@@ -33,7 +33,7 @@ export function useAccountLookup(onAnswer: (isKnown?: boolean) => void) {
     const isKnown = reply?.user.apps.some((entry) => entry.app === app);
     if (isKnown) await syncProviders(undefined);
     else setLoading(false); // the user may return to this screen, and must not find a spinner
-    if (isHere.current) onAnswer(isKnown);
+    if (isMounted.current) onAnswer(isKnown);
   };
   return { lookUp, loading };
 }

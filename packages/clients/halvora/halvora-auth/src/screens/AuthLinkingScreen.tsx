@@ -1,5 +1,5 @@
 import { useHistory } from 'halvora-navigation';
-import { useIsHere } from 'hooks';
+import { useIsMounted } from 'hooks';
 import { useAuthProvidersSync } from '../globalUser/useAuthProvidersSync';
 import { AuthProviders } from '../providers/AuthProviders';
 import { SignFrame } from './SignFrame';
@@ -7,10 +7,10 @@ import { SignFrame } from './SignFrame';
 export function AuthLinkingScreen() {
   const { goBack } = useHistory();
   const { action: syncProviders, loading } = useAuthProvidersSync();
-  const isHere = useIsHere();
+  const isMounted = useIsMounted();
   const onSignIn = async () => {
     await syncProviders(undefined);
-    if (isHere.current) goBack();
+    if (isMounted.current) goBack();
   };
   return (
     <SignFrame onBack={goBack}>

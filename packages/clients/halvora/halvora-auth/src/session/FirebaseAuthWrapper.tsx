@@ -1,5 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { App, type AppError, ERRORS, withLimit } from 'core';
+import { App, type AppError, ERRORS, withTimeout } from 'core';
 import { fcauth } from 'database';
 import { onAuthStateChanged, signInWithCustomToken } from 'firebase/auth';
 import { captureError, useAppConfig, useAppStorage } from 'halvora-utils';
@@ -19,7 +19,7 @@ async function getFreshToken() {
   const { currentUser } = fcauth(App.auth);
   if (!currentUser) return null;
   try {
-    return await withLimit(currentUser.getIdToken(true), REFRESH_LIMIT_MS);
+    return await withTimeout(currentUser.getIdToken(true), REFRESH_LIMIT_MS);
   } catch {
     // If the service rejected the user, Firebase Auth has already signed them out. Otherwise let them in: every request
     // asks for a new token.

@@ -1,6 +1,6 @@
 import type { Ref } from 'react';
 import { type AccessibilityRole, Platform, TouchableOpacity, type TouchableOpacityProps, View } from 'react-native';
-import { pressByKey } from './pressByKey';
+import { getKeyPressProps } from './getKeyPressProps';
 
 interface ClickableProps extends Omit<TouchableOpacityProps, 'hitSlop' | 'role'> {
   ref?: Ref<View>;
@@ -20,7 +20,7 @@ export const Clickable = ({ children, role = 'button', hitSlop, selected, ...pro
     activeOpacity={0.8}
     hitSlop={hitSlop}
     {...{ [isWeb && role === 'button' ? 'aria-pressed' : 'aria-selected']: selected }}
-    {...pressByKey(role)}
+    {...getKeyPressProps(role)}
     {...props}
   >
     {isWeb && !!hitSlop && <View style={{ position: 'absolute', inset: -hitSlop }} />}

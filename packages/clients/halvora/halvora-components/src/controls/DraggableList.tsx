@@ -1,7 +1,7 @@
 import { captureError } from 'halvora-utils';
 import { lazy, type ReactElement, Suspense, useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { useFollowing } from '../hooks/useFollowing';
+import { useSyncedState } from '../hooks/useSyncedState';
 import { PlainRows } from './PlainRows';
 
 /**
@@ -47,7 +47,7 @@ export function DraggableList<Item>({
   contentContainerStyle,
 }: DraggableListProps<Item>) {
   const [Rows] = useState(() => LatestRows);
-  const [ordered, setOrdered] = useFollowing(items);
+  const [ordered, setOrdered] = useSyncedState(items);
   const dragDisabled = disabled || items.length < 2;
 
   const reorder = (from: number, to: number) => {

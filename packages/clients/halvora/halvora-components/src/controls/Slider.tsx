@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useFollowing } from '../hooks/useFollowing';
+import { useSyncedState } from '../hooks/useSyncedState';
 import { Typography } from '../text/Typography';
 import { useTheme } from '../theme/AppThemeProvider';
 import { ValueSlider } from './ValueSlider';
@@ -25,7 +25,7 @@ export function Slider({
   'aria-label': ariaLabel,
 }: SliderProps) {
   const { text, colors } = useTheme().slider;
-  const [shown, setShown] = useFollowing(value || min);
+  const [shown, setShown] = useSyncedState(value || min);
   return (
     <View style={styles.row}>
       <ValueSlider

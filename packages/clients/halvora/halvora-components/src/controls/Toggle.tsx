@@ -1,5 +1,5 @@
 import { type FlexAlignType, StyleSheet, View } from 'react-native';
-import { useFollowing } from '../hooks/useFollowing';
+import { useSyncedState } from '../hooks/useSyncedState';
 import { type TextVariant, Typography } from '../text/Typography';
 import { useColors } from '../theme/AppThemeProvider';
 import { Switch } from './Switch';
@@ -29,7 +29,7 @@ export function Toggle({
   activeTrackColor,
 }: ToggleProps) {
   const { actions, neutral } = useColors();
-  const [on, setOn] = useFollowing(active);
+  const [on, setOn] = useSyncedState(active);
 
   const activeThumb = activeThumbColor ?? actions.primary.active.color;
   const activeTrack = activeTrackColor ?? neutral.n_7.color;

@@ -1,5 +1,5 @@
 import { useCallback, useMemo } from 'react';
-import { useFollowing } from '../hooks/useFollowing';
+import { useSyncedState } from '../hooks/useSyncedState';
 
 interface Field<Value> {
   value: Value;
@@ -25,7 +25,7 @@ export function useFields<Value, Item extends Field<Value>>(
   selected?: Value,
 ) {
   const flagged = items.find((item) => item.selected)?.value;
-  const [chosen, choose] = useFollowing(flagged, toKey(items));
+  const [chosen, choose] = useSyncedState(flagged, toKey(items));
   const change = useCallback(
     (value: Value) => {
       choose(value);
@@ -42,7 +42,7 @@ export function useMultipleFields<Value, Item extends Field<Value>>(
   onChange?: (values: Value[]) => void,
 ) {
   const flagged = items.filter((item) => item.selected).map((item) => item.value);
-  const [selectedValues, choose] = useFollowing(flagged, toKey(items));
+  const [selectedValues, choose] = useSyncedState(flagged, toKey(items));
   const change = useCallback(
     (value: Value) => {
       const values = toggleIn(selectedValues, value);

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ActivityIndicator, type FlexAlignType, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Clickable } from '../buttons/Clickable';
 import { useRequiredField } from '../forms/useFormField';
-import { useFollowing } from '../hooks/useFollowing';
+import { useSyncedState } from '../hooks/useSyncedState';
 import { SvgIcon } from '../icons/SvgIcon';
 import { SvgNames } from '../icons/table';
 import { useTheme } from '../theme/AppThemeProvider';
@@ -65,7 +65,7 @@ export function Checkbox({
   style,
 }: CheckboxProps) {
   const { sizes, states } = useTheme().checkboxes;
-  const [ticked, setTicked] = useFollowing(value);
+  const [ticked, setTicked] = useSyncedState(value);
   const { message, clearMessage } = useRequiredField(name, required && ticked === undefined);
 
   const toggle = () => {

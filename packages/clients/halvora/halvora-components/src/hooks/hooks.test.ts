@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { useDelay, useFollowing } from 'halvora-components';
+import { useDelay, useSyncedState } from 'halvora-components';
 
 jest.useFakeTimers();
 const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms));
@@ -36,7 +36,7 @@ describe('a delay', () => {
 });
 
 it("a local copy can be changed, and is replaced when the parent's value changes", () => {
-  const { result, rerender } = renderHook(({ value }: { value: number }) => useFollowing(value), {
+  const { result, rerender } = renderHook(({ value }: { value: number }) => useSyncedState(value), {
     initialProps: { value: 1 },
   });
   act(() => result.current[1](5));

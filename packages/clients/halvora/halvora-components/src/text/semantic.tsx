@@ -1,8 +1,8 @@
 import { Platform, Text, type TextProps } from 'react-native';
-import { pressByKey } from '../buttons/pressByKey';
+import { getKeyPressProps } from '../buttons/getKeyPressProps';
 
 /** Phones treat a pressable text as a link by themselves; browsers need the role and the keyboard handler. */
-const WEB_LINK = Platform.OS === 'web' && { role: 'link' as const, ...pressByKey('link') };
+const WEB_LINK = Platform.OS === 'web' && { role: 'link' as const, ...getKeyPressProps('link') };
 
 /** Plain text. It ignores the system's font scale, which would break the layouts. */
 export const P = (props: TextProps) => <Text allowFontScaling={false} {...(props.onPress && WEB_LINK)} {...props} />;

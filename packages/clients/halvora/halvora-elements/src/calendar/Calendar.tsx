@@ -9,8 +9,8 @@ import {
   useArrows,
   useDate,
   useDateFormat,
-  useFollowing,
   useStyles,
+  useSyncedState,
 } from 'halvora-components';
 import { useLatest } from 'hooks';
 import { DateTime } from 'luxon';
@@ -60,7 +60,7 @@ export function Calendar({
   scrollToSelected = true,
 }: CalendarProps) {
   const now = useDate(DateInterval.hour, zone, sync);
-  const [chosen, choose] = useFollowing(selectedTimestamps, selectedTimestamps.join());
+  const [chosen, choose] = useSyncedState(selectedTimestamps, selectedTimestamps.join());
   const [month, setMonth] = useState(() => (chosen[0] === undefined ? now : DateTime.fromSeconds(chosen[0], { zone })));
   const monthDays = useMemo(
     () => getMonthDays(month, now, { future, past, weekDays }, days),

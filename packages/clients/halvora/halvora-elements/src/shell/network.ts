@@ -1,5 +1,5 @@
 import NetInfo, { type NetInfoState } from '@react-native-community/netinfo';
-import { withLimit } from 'core';
+import { withTimeout } from 'core';
 import { reconnectDatabases } from 'database';
 import { type AppConfig, captureError } from 'halvora-utils';
 import { Platform } from 'react-native';
@@ -39,7 +39,7 @@ async function waitForAnswer(): Promise<Pick<NetInfoState, 'isConnected' | 'isIn
     stop = NetInfo.addEventListener((state) => isAnswered(state) && resolve(state));
   });
   try {
-    return await withLimit(answer, REACHABILITY_TIMEOUT_MS);
+    return await withTimeout(answer, REACHABILITY_TIMEOUT_MS);
   } catch {
     return { isConnected: false, isInternetReachable: false };
   } finally {

@@ -1,4 +1,4 @@
-import { withLimit } from 'core';
+import { withTimeout } from 'core';
 import { Asset } from 'expo-asset';
 import { loadAsync } from 'expo-font';
 import { preloadLottie } from 'halvora-components';
@@ -26,7 +26,7 @@ async function loadFonts() {
   }
 }
 
-const loadPicture = () => withLimit(Asset.fromModule(splash).downloadAsync(), PICTURE_LIMIT_MS);
+const loadPicture = () => withTimeout(Asset.fromModule(splash).downloadAsync(), PICTURE_LIMIT_MS);
 
 let loading: Promise<unknown> | undefined;
 

@@ -8,9 +8,9 @@ import {
   SvgNames,
   shadowStyles,
   Typography,
-  useFollowing,
   useSmallMobileSize,
   useStyles,
+  useSyncedState,
   useTheme,
 } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
@@ -55,7 +55,7 @@ export function Tabs({
   const labelSize = useSmallMobileSize() ? 10 : 11;
   const middle = Math.ceil(state.routes.length / 2);
   // Select a pressed tab immediately, before its screen is rendered.
-  const [chosen, choose] = useFollowing(state.index);
+  const [chosen, choose] = useSyncedState(state.index);
 
   return (
     <View style={[styles.bar, { paddingBottom: insets.bottom }]}>

@@ -10,7 +10,7 @@ const KEYS: Readonly<Partial<Record<AccessibilityRole, string>>> = {
 };
 
 /** Returns the props that let the keyboard press an element of this role in browsers, and `false` on phones. */
-export const pressByKey = (role: AccessibilityRole) =>
+export const getKeyPressProps = (role: AccessibilityRole) =>
   Platform.OS === 'web' &&
   role in KEYS && {
     onKeyDownCapture(event: KeyboardEvent<HTMLElement>) {

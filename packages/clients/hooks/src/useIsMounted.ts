@@ -1,13 +1,13 @@
 import { useEffect, useRef } from 'react';
 
 /** Returns a ref that is true while the component is mounted. Check it after a request, before you navigate on. */
-export function useIsHere() {
-  const isHere = useRef(true);
+export function useIsMounted() {
+  const isMounted = useRef(true);
   useEffect(() => {
-    isHere.current = true;
+    isMounted.current = true;
     return () => {
-      isHere.current = false;
+      isMounted.current = false;
     };
   }, []);
-  return isHere;
+  return isMounted;
 }

@@ -10,7 +10,7 @@ const [major = 0, minor = 0, patch = 0] = version.split('.').map(Number);
 
 const { iosClientId = '' } = JSON.parse(env.EXPO_PUBLIC_GOOGLE_CLIENT_IDS || '{}') as { iosClientId?: string };
 
-/** What a release can do without. */
+/** Variables that production builds don't require. */
 const OPTIONAL = [
   'EXPO_PUBLIC_LOCAL_URL',
   'EXPO_PUBLIC_APP_URL',
@@ -22,7 +22,7 @@ const OPTIONAL = [
   'SENTRY_AUTH_TOKEN',
 ];
 
-/** Settings that are not there, or still as the example has them. */
+/** Returns the required variables that are not set, or still have the value from .env.example. */
 function findMissing() {
   const example = readFileSync(`${__dirname}/.env.example`, 'utf8');
   const missing = [...example.matchAll(/^#?([A-Z_]+)=(.*)$/gm)]
@@ -40,12 +40,13 @@ if (env.EXPO_PUBLIC_ENV === 'production') {
 const hostOf = (url?: string) => (url ? new URL(url).hostname : undefined);
 const linkDomain = hostOf(env.EXPO_PUBLIC_LINK_DOMAIN);
 const webDomain = hostOf(env.EXPO_PUBLIC_CLIENT_URL?.replace('{name}', 'dietTracker'));
-/** Links to these open the app where it is installed. */
+/** Links to these hosts open the app if it is installed. */
 const linkHosts = [linkDomain, webDomain].filter((host) => host !== undefined);
 
 /**
- * What iPhones ask the user, in each language of the app but Norwegian: a phone in that language shows the app in
- * English. Without these files iPhones would take the app for an English one, and never mirror it.
+ * The languages of the iOS permission prompts. iOS also treats them as the languages of the app: without them it would
+ * regard the app as English, and never use a right-to-left layout. Norwegian is missing, because iPhones set to
+ * Norwegian show the app in English.
  */
 const languages = readdirSync(`${__dirname}/assets/permissions`).map((file) => file.replace('.json', ''));
 
@@ -54,8 +55,8 @@ const roboto = (fontFamily: string, weight: number, file: string) => ({
   fontDefinitions: [{ path: `@expo-google-fonts/roboto/${file}/Roboto_${file}.ttf`, weight }],
 });
 
-/** It uploads what belongs to a release build, which fails where that can't be done. */
-const crashReporter: [string, object][] = env.SENTRY_ORG
+/** In release builds the Sentry plugin uploads source maps. The build would fail without an organisation. */
+const sentryPlugin: [string, object][] = env.SENTRY_ORG
   ? [['@sentry/react-native/expo', { organization: env.SENTRY_ORG, project: env.SENTRY_PROJECT }]]
   : [];
 
@@ -70,10 +71,10 @@ const config: ExpoConfig = {
   locales: Object.fromEntries(languages.map((language) => [language, `./assets/permissions/${language}.json`])),
   android: {
     package: env.EXPO_PUBLIC_ANDROID_PACKAGE || 'com.example.tolvek',
-    versionCode: major * 10_000 + minor * 100 + patch, // the store takes none but a higher one
+    versionCode: major * 10_000 + minor * 100 + patch, // Google Play requires a higher code for each release
     googleServicesFile: env.GOOGLE_SERVICES_JSON || './google-services.json',
     adaptiveIcon: { foregroundImage: './assets/adaptive-icon.png', backgroundColor: BRAND_COLOR },
-    allowBackup: false, // it would hold what people eat and weigh, and their session
+    allowBackup: false, // a backup would contain health data and the user's session
     blockedPermissions: [
       'android.permission.CAMERA',
       'android.permission.SYSTEM_ALERT_WINDOW',
@@ -113,7 +114,7 @@ const config: ExpoConfig = {
     [
       'expo-font',
       {
-        // Android finds the bold ones only under their weight.
+        // Android can only select the bold fonts if they are registered with their weight.
         android: {
           fonts: [
             roboto('Roboto-Light', 300, '300Light'),
@@ -126,7 +127,8 @@ const config: ExpoConfig = {
       },
     ],
     'expo-image',
-    // Apple takes no app that could open the camera, as this library could, without a word on what for.
+    // Keep the camera permission text: the App Store rejects apps that include camera code, as this library does,
+    // without one.
     ['expo-image-picker', { microphonePermission: false }],
     ['expo-localization', { supportedLocales: { ios: languages } }],
     'expo-web-browser',
@@ -136,7 +138,7 @@ const config: ExpoConfig = {
     [
       'react-native-google-mobile-ads',
       {
-        // The ad network's own ids for trying
+        // Google's public test ids
         androidAppId: env.ADMOB_ANDROID_APP_ID || 'ca-app-pub-3940256099942544~3347511713',
         iosAppId: env.ADMOB_IOS_APP_ID || 'ca-app-pub-3940256099942544~1458002511',
       },
@@ -149,8 +151,8 @@ const config: ExpoConfig = {
       '@config-plugins/react-native-branch',
       { apiKey: env.LINK_SERVICE_KEY || 'key_test_example', iosAppDomain: linkDomain },
     ],
-    ...crashReporter,
-    // Its Swift packages can't be part of static frameworks.
+    ...sentryPlugin,
+    // Use CocoaPods: Firebase's Swift packages don't work with static frameworks.
     ['@react-native-firebase/app', { ios: { disableSPM: true } }],
     ['expo-build-properties', { ios: { useFrameworks: 'static' } }],
   ],

@@ -5,14 +5,14 @@ joinLocales();
 
 const config = getDefaultConfig(__dirname);
 
-// Settings are written into the compiled files: what was compiled with others must not be taken from the cache.
+// Babel inlines these variables, so a cached file is only valid for the values that it was compiled with.
 config.cacheVersion = JSON.stringify(
   Object.entries(process.env)
     .filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
     .sort(),
 );
 
-/** Large libraries, or parts of some, that nothing here uses. */
+/** Large modules that the app imports but never uses. They are replaced by empty ones. */
 const EMPTY = ['re2js'];
 const EMPTY_IN_BROWSERS = [
   '@sentry-internal/replay',
@@ -24,7 +24,7 @@ const EMPTY_IN_BROWSERS = [
 config.resolver.resolveRequest = (context, name, platform) => {
   const isWeb = platform === 'web';
   if (EMPTY.includes(name) || (isWeb && EMPTY_IN_BROWSERS.includes(name))) return { type: 'empty' };
-  // The library calls it while it loads.
+  // `@sentry/browser` calls a function of this module while it loads, so it can't be empty.
   if (isWeb && name === '@sentry-internal/feedback')
     return { type: 'sourceFile', filePath: require.resolve('halvora-utils/src/errors/noFeedback.js') };
   return context.resolveRequest(context, name, platform);

@@ -1,18 +1,19 @@
-// Plain Node, run first by `npm start` and `npm test`: installs what the lock file asks for and node_modules lacks.
+// Runs `npm ci` if node_modules doesn't match the lock file. `npm start` and `npm test` run this script first, so it
+// can't use any packages.
 import { execSync } from 'node:child_process';
 import { readFileSync } from 'node:fs';
 
 const root = new URL('../', import.meta.url);
 const packagesOf = (file) => JSON.parse(readFileSync(new URL(file, root), 'utf8')).packages;
 
-function installed() {
+function isInstalled() {
   let present;
   try {
     present = packagesOf('node_modules/.package-lock.json');
   } catch {
     return false;
   }
-  // Optional packages are left out where they do not fit the machine.
+  // npm skips optional packages that don't support this platform.
   return Object.entries(packagesOf('package-lock.json')).every(
     ([path, { version, link, optional }]) =>
       !path.startsWith('node_modules/') ||
@@ -21,7 +22,7 @@ function installed() {
   );
 }
 
-if (!installed()) {
+if (!isInstalled()) {
   console.log('Installing packages (about a minute, only now and after changes of the lock file) …');
   execSync('npm ci --no-audit --no-fund --loglevel=error', { cwd: root, stdio: 'inherit' });
 }

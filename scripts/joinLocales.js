@@ -5,7 +5,7 @@ const root = join(__dirname, '..');
 const SOURCE = join(root, 'src/locales');
 const TARGET = join(root, '.expo/languages');
 
-/** The groups of texts: of two that know a key, the later one wins, as in English (`languages/en.ts`). */
+/** Folders of `src/locales`. If several contain a key, the last one wins. Keep the order of `languages/en.ts`. */
 const GROUPS = [
   'family',
   'general',
@@ -18,11 +18,11 @@ const GROUPS = [
   'program-training',
 ];
 
-/** Joins the tables of each language into one file, which the app can load with one request. */
+/** Merges the texts of each language into one file, so that the app loads them with a single request. */
 module.exports = function joinLocales() {
   mkdirSync(TARGET, { recursive: true });
   for (const file of readdirSync(join(SOURCE, 'family'))) {
-    if (file === 'en.json') continue; // the app always has it
+    if (file === 'en.json') continue; // part of the bundle
     const tables = GROUPS.map((group) => JSON.parse(readFileSync(join(SOURCE, group, file), 'utf8')));
     writeFileSync(join(TARGET, file), JSON.stringify(Object.assign({}, ...tables)));
   }

@@ -1,4 +1,4 @@
-// The local services and the app in the browser, together; ends both.
+// Starts the local backend, then Expo's web server. Stops the backend when the web server ends.
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 

@@ -1,4 +1,4 @@
-// The animations of the gift that opens an ad.
+// Animations of the gift button that opens an ad.
 import { LINEAR, toAnimation } from './lottie.mjs';
 
 const SCREEN = { width: 390, height: 844 };
@@ -7,7 +7,7 @@ const path = (d, fill) => ({ tag: 'path', attributes: { d, fill }, children: [] 
 const circle = (attributes) => ({ tag: 'circle', attributes, children: [] });
 const times = (count, make) => Array.from({ length: count }, (_, index) => make(index));
 
-/** Paper that tumbles down the screen, which is empty at both ends of the loop. */
+/** Confetti that falls down the screen. The screen is empty at the start and the end, so that the loop is seamless. */
 function confetti() {
   const layers = times(26, (index) => {
     const random = (salt) => ((index + 1) * salt) % 1;
@@ -39,7 +39,7 @@ function confetti() {
   return toAnimation({ ...SCREEN, seconds: 3, layers });
 }
 
-/** A box that hops, and its lid a little higher. */
+/** A hopping gift box, whose lid hops higher than the box. */
 function gift(box, shade, ribbon) {
   const bow = { r: 6, fill: 'none', stroke: ribbon, 'stroke-width': 4 };
   const body = [

@@ -1,4 +1,4 @@
-// All animations of the app, by the names of their files.
+// The animations of `halvora-elements`, by file name.
 import { faces } from './faces.mjs';
 import { animateDrawing, EASE_OUT, LINEAR, toAnimation } from './lottie.mjs';
 
@@ -8,10 +8,13 @@ const dot = (r, fill) => ({ tag: 'circle', attributes: { cx: 0, cy: 0, r, fill }
 const times = (count, make) => Array.from({ length: count }, (_, index) => make(index));
 
 const SCREEN = { width: 390, height: 844 };
-/** Played a tenth faster: half a second. */
+/** Half a second in the app, which plays the animation at speed 1.1. */
 const SPLASH_SECONDS = 0.55;
 
-/** Leaves and dots sprout around the logo and its name, drift outwards and fade; late, as the first picture still covers them. */
+/**
+ * Leaves and dots that grow around the logo, drift outwards and fade. They start late, because the platform's splash
+ * screen still covers the beginning.
+ */
 function splash() {
   const count = 16;
   const layers = times(count, (index) => {
@@ -58,7 +61,6 @@ function splash() {
 const BRAND_COLOR = '#8A51FF';
 const LOADER = { width: 100, height: 100, seconds: 1.2 };
 
-/** An arc that runs round its ring. */
 function loadingCircle() {
   const line = { stroke: BRAND_COLOR, 'stroke-width': 7 };
   const ring = { tag: 'circle', attributes: { cx: 50, cy: 50, r: 30, opacity: 0.2, ...line }, children: [] };
@@ -71,7 +73,7 @@ function loadingCircle() {
   return toAnimation({ ...LOADER, layers });
 }
 
-/** Dots that rise one after another. */
+/** A row of dots that rise one after another. */
 function loadingLine() {
   const layers = times(4, (index) => {
     const at = index * 0.2;
@@ -86,7 +88,7 @@ function loadingLine() {
   return toAnimation({ ...LOADER, layers });
 }
 
-/** Dots and leaves that float behind a picture, and are back where they were at the end. */
+/** Dots and leaves that float behind a drawing, and end where they started. */
 function floating() {
   const seconds = 4;
   const layers = times(12, (index) => {

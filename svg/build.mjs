@@ -1,4 +1,4 @@
-// Turns the drawings of this folder into all that the app shows of them: node svg/build.mjs
+// Generates the app's components, images and animations from the drawings in this folder: node svg/build.mjs
 import { execFileSync } from 'node:child_process';
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
@@ -12,11 +12,10 @@ import { readDrawing } from './drawing.mjs';
 const root = new URL('../', import.meta.url);
 const assets = new URL('packages/clients/halvora/halvora-elements/src/assets/', root);
 
-/** Drawings that the app itself never shows as a component. */
-const PICTURES = ['splash-background.svg', 'notification-icon.svg'];
+const IMAGES_ONLY = ['splash-background.svg', 'notification-icon.svg'];
 
 const components = readdirSync(new URL('./', import.meta.url))
-  .filter((file) => file.endsWith('.svg') && !PICTURES.includes(file))
+  .filter((file) => file.endsWith('.svg') && !IMAGES_ONLY.includes(file))
   .map(toComponent)
   .map(({ name, source }) => {
     const file = fileURLToPath(new URL(`${name}.tsx`, assets));
@@ -51,15 +50,15 @@ await draw(background, 780, 1688, new URL('splash.png', assets));
 await draw(logo, 480, 480, new URL('assets/splash-logo.png', root));
 await draw(logo, 192, 192, new URL('assets/favicon.png', root));
 await draw(logo.replace(' rx="34"', ''), 1024, 1024, new URL('assets/icon.png', root));
-// Android cuts a shape of its own out of the middle.
+// Android crops adaptive icons to a circle or another shape, so leave a wide margin.
 await draw(pibbo.replace('0 0 90 100', '-40 -35 170 170'), 1024, 1024, new URL('assets/adaptive-icon.png', root));
 await draw(readDrawing('notification-icon.svg'), 96, 96, new URL('assets/notification-icon.png', root));
 await browser.close();
 
-// The web page shows these two before any script has loaded.
+// The web page shows the background and the logo until the app has loaded.
 const page = new URL('public/index.html', root);
 const inline = (svg) => svg.replace(/\n| id="[^"]*"/g, '');
-const cover = '<svg preserveAspectRatio="xMidYMid slice" style="max-width:720px"'; // as wide as the app itself gets
+const cover = '<svg preserveAspectRatio="xMidYMid slice" style="max-width:720px"'; // the maximum width of the app
 writeFileSync(
   page,
   readFileSync(page, 'utf8').replace(

@@ -1,4 +1,3 @@
-// Writes a drawing as a component.
 import { parseDrawing } from './drawing.mjs';
 
 const pascal = (name) => name.replace(/(?:^|-)(\w)/g, (_, letter) => letter.toUpperCase());
@@ -13,7 +12,7 @@ function write({ tag, attributes: { id, ...attributes }, children }, tags) {
   return inner ? `<${head}>${inner}</${pascal(tag)}>` : `<${head} />`;
 }
 
-/** The component's name and its source. */
+/** Converts an SVG file to a React component. Returns its name and source code. */
 export function toComponent(file) {
   const { attributes, children } = parseDrawing(file);
   const name = pascal(file.replace('.svg', ''));

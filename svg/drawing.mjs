@@ -1,13 +1,12 @@
-// Reads the drawings of this folder.
 import { readFileSync } from 'node:fs';
 
-/** The markup of a drawing, with the parts that several of them share filled in. */
+/** Returns the markup of an SVG file, with each `<use>` replaced by the file that it refers to. */
 export const readDrawing = (file) =>
   readFileSync(new URL(file, import.meta.url), 'utf8').replace(/<use href="(.+?)"\/>\n?/g, (_, part) =>
     readDrawing(part),
   );
 
-/** The elements of a drawing as a tree. An `id` names what an animation moves. */
+/** Returns the root element of an SVG file, with its descendants as `children`. */
 export function parseDrawing(file) {
   const open = [{ children: [] }];
   for (const [, closing, tag, attributes, empty] of readDrawing(file).matchAll(/<(\/?)(\w+)(.*?)(\/?)>/g)) {

@@ -1,4 +1,4 @@
-// The five faces by which the app is rated, each chosen and not.
+// Animations of the five faces for rating the app, each in an active and an inactive version.
 import { toAnimation } from './lottie.mjs';
 
 const SIZE = 60;
@@ -32,7 +32,6 @@ const FACES = [
   },
 ];
 
-// Who is unhappy shakes his head, who is happy hops.
 const SHAKE = {
   turn: [
     [0, 0],

@@ -1,4 +1,4 @@
-// Builds Lottie animations out of drawings: only shape layers, so that every player shows them alike.
+// Creates Lottie animations from drawings. They only use shape layers, which all players render alike.
 import { parseDrawing } from './drawing.mjs';
 
 const FRAMES_A_SECOND = 60;
@@ -17,7 +17,7 @@ const keyframes = (keys, ease, toValue) => ({
   })),
 });
 
-/** How a layer moves: lists of [seconds, value], all about the pivot. */
+/** Returns the Lottie transform of a layer. `shift`, `scale`, `turn` and `fade` are lists of [seconds, value]. */
 function toTransform({ pivot = [0, 0], shift, scale, turn, fade, ease = EASE }) {
   const [x, y] = pivot;
   return {
@@ -31,7 +31,7 @@ function toTransform({ pivot = [0, 0], shift, scale, turn, fade, ease = EASE }) 
 
 const minus = ([x, y], [fromX, fromY]) => [x - fromX, y - fromY];
 
-/** The outlines of a path, which may move, draw lines and cubic curves, and close. */
+/** Converts the data of an SVG path to Lottie shapes. Supports the commands M, L, C and Z, absolute and relative. */
 function toOutlines(path) {
   const outlines = [];
   let pen = [0, 0];
@@ -101,10 +101,13 @@ const toShape = ({ tag, attributes, children }) => ({
   ],
 });
 
-// A drawing's last element lies on top, an animation's first.
+// SVG draws the last element on top, Lottie the first.
 const toShapes = (elements) => elements.map(toShape).reverse();
 
-/** Layers from the bottom to the top, each `{elements, motion, parent}`; `parent` is the number of a layer. */
+/**
+ * Returns a Lottie animation. The layers `{ elements, motion, parent }` are listed from bottom to top; a layer also
+ * follows the motion of its `parent`, a layer number that starts at 1.
+ */
 export function toAnimation({ width, height, seconds, layers }) {
   const op = seconds * FRAMES_A_SECOND;
   return {
@@ -130,8 +133,8 @@ export function toAnimation({ width, height, seconds, layers }) {
 }
 
 /**
- * Moves the named elements of a drawing, each by the motion of its name. All that has no motion of its own, and what
- * has one without `apart`, follows the motion `body`.
+ * Animates the elements of an SVG file. Each motion in `motions` moves the element with that `id`. All elements also
+ * follow the motion `body`, except those whose own motion has `apart: true`.
  */
 export function animateDrawing(file, { seconds, body, ...motions }) {
   const { attributes, children } = parseDrawing(file);

@@ -16,13 +16,13 @@ const ANNA = { email: 'anna@example.com', password: 'secret1' };
 const choose = (name: string) => tapAtRest(page.getByText(name, { exact: true }));
 const see = (text: string) => page.getByText(text).waitFor();
 
-test('who could not be registered tries again, and has lost no answer', async () => {
+test('keeps the answers of the quiz when signing up fails, and signs up on the next attempt', async () => {
   const bob = { email: 'bob@example.com', password: 'secret1', repeated: 'secret1', submit: 'Sign up' };
   await press(page, "Let's Start");
   await answerQuestions(page);
   await choose('Custom');
   const calories = page.getByLabel('Change goal');
-  await calories.fill('3000'); // more than the body needs: no pace to choose
+  await calories.fill('3000'); // more than the user burns, so the app hides the other ways to set the goal
   await press(page, 'Back');
   await press(page, 'Next');
   await calories.fill('1900');
@@ -37,18 +37,18 @@ test('who could not be registered tries again, and has lost no answer', async ()
   await see('1900');
   await app.services.kill();
   await visit(page);
-  await see('Diary'); // as it was stored
+  await see('Diary'); // from the persisted state
   await app.services.start();
   await choose('Profile');
   await choose('Account');
   await choose('Sign Out');
 });
 
-test('who came without an account adds a password, and finds the same diary after signing out', async () => {
+test('lets an anonymous user add a password, and sign in to the same account with it', async () => {
   await signUpAnonymously(page);
   await choose('Profile');
   await choose('Sign up to save your data');
-  await app.loseReply(page, '**/accounts:signUp?*');
+  await app.loseResponse(page, '**/accounts:signUp?*');
   await fillPassword(page, { ...ANNA, repeated: ANNA.password, submit: 'Continue' });
   await see('Some error happened');
   await press(page, 'Continue');
@@ -57,7 +57,8 @@ test('who came without an account adds a password, and finds the same diary afte
 
   await choose('Sign Out');
   await see('Sign In');
-  await visit(page, `${app.url}/sign/reset`); // nothing lies below it, and it must not lie below the diary
+  // Opened directly, this screen is the first of the stack. It must not stay below the diary after signing in.
+  await visit(page, `${app.url}/sign/reset`);
   await press(page, 'Log in');
   await fillPassword(page, { ...ANNA, password: 'wrong', submit: 'Sign In' });
   await see('Something went wrong, please check your data');
@@ -69,7 +70,7 @@ test('who came without an account adds a password, and finds the same diary afte
   assert.equal(await page.getByText(/^[\w-]{28}$/).innerText(), userId);
 });
 
-test('services that are away are not taken for a wrong address, and the next attempt gets in', async () => {
+test('tells a failed request from an invalid email address, and signs up on the next attempt', async () => {
   const newcomer = await app.openDevice();
   const other = await newcomer.newPage();
   await other.goto(app.url);
@@ -85,7 +86,8 @@ test('services that are away are not taken for a wrong address, and the next att
   await press(other, 'Sign up');
   await other.getByText('Invalid email').waitFor();
   await other.unroute('**/validations/email');
-  await other.route('**/accounts:lookup?*', (route) => route.abort(), { times: 1 }); // there is an account by then
+  // Fails after Firebase Auth has created the account.
+  await other.route('**/accounts:lookup?*', (route) => route.abort(), { times: 1 });
   await press(other, 'Sign up');
   await other.getByText('Some error happened').waitFor();
   await press(other, 'Sign up');
@@ -93,7 +95,7 @@ test('services that are away are not taken for a wrong address, and the next att
   await newcomer.close();
 });
 
-test('a new password counts at once, here and at the next sign-in, also if the reply is lost', async () => {
+test('changes the password, even if the response is lost', async () => {
   const change = async (current: string) => {
     await page.getByLabel('Current password').fill(current);
     await page.getByLabel('New password').fill('secret2');
@@ -103,13 +105,13 @@ test('a new password counts at once, here and at the next sign-in, also if the r
   await choose('Security');
   await change('secret0');
   await see('Your current password is wrong');
-  await app.loseReply(page, '**/accounts:update?*');
+  await app.loseResponse(page, '**/accounts:update?*');
   await change(ANNA.password);
   await see('Password updated successfully');
   ANNA.password = 'secret2';
 });
 
-test('who logged in with the wrong account gets into the right one, and is not taken for new while services are away', async () => {
+test('switches from a wrong account to the right one, and takes nobody for a new user when requests fail', async () => {
   const device = await app.openDevice();
   const other = await device.newPage();
   const start = async () => {
@@ -143,14 +145,14 @@ test('who logged in with the wrong account gets into the right one, and is not t
   await device.close();
 });
 
-test('who began without an account removes that, and gets into the one from before, also if the reply is lost', async () => {
+test('deletes an anonymous account and signs in to an older one, even if the response is lost', async () => {
   const device = await app.openDevice();
   const other = await device.newPage();
   await other.goto(app.url);
   await signUpAnonymously(other);
   for (const name of ['Profile', 'Account', 'Clear data', 'Delete account', 'Permanently remove'])
     await tapAtRest(other.getByText(name, { exact: true }));
-  await app.loseReply(other, '**/api/users/*');
+  await app.loseResponse(other, '**/api/users/*');
   await press(other, 'Confirm');
   await press(other, 'Sign In');
   await fillPassword(other, { ...ANNA, submit: 'Sign In' });
@@ -158,7 +160,7 @@ test('who began without an account removes that, and gets into the one from befo
   await device.close();
 });
 
-test('a changed goal opens with what is saved', async () => {
+test('fills in the saved answers when the user changes the goal', async () => {
   await choose('Change goal');
   for (const question of [/gender/, /Select your goal/, /birth/, /goal weight/, /height/, /activity/]) {
     await page.getByRole('heading', { name: question }).waitFor();
@@ -169,7 +171,7 @@ test('a changed goal opens with what is saved', async () => {
   await see('Clear data');
 });
 
-test('of two languages the one that was chosen last stays, whatever the first has to wait for', async () => {
+test('keeps the language that was selected last, even if a request for an earlier one ends later', async () => {
   const change = async (language: string) => {
     await choose('Change language');
     await tapAtRest(page.getByText(language, { exact: true }).last());
@@ -192,7 +194,7 @@ test('of two languages the one that was chosen last stays, whatever the first ha
   }
 });
 
-test('a frozen account comes back, and a removed one starts anew with the same address', async () => {
+test('restores a frozen account, and starts over with the same email address after deleting it', async () => {
   const leave = async (how: string) => {
     await page.getByText('Clear data').tap();
     await choose('Delete account');
@@ -201,7 +203,7 @@ test('a frozen account comes back, and a removed one starts anew with the same a
   };
   await leave('Freeze account');
   await press(page, 'Unfreeze');
-  await see('Welcome back'); // a tap just before would hit this notice, which comes over the tabs
+  await see('Welcome back'); // this toast covers the tab bar: a tap just before it appears would hit it
   await see('Diary');
   await choose('Profile');
   await choose('Account');

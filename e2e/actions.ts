@@ -1,6 +1,6 @@
 import type { BrowserContext, Locator, Page } from 'playwright-core';
 
-/** Waits until the target stands still: a tap would miss it on a screen that slides in, or below a list that opens. */
+/** Taps an element once it has stopped moving. During a screen transition, for example, the tap would miss it. */
 export async function tapAtRest(target: Locator) {
   await target.waitFor();
   const place = async () => JSON.stringify(await target.boundingBox());
@@ -8,7 +8,10 @@ export async function tapAtRest(target: Locator) {
   await target.tap();
 }
 
-/** Opens an address, but first lets the page go back by itself, as it does after a popup: that would undo it. */
+/**
+ * Loads an address. Waits until the app has removed the history entry of a closed popup, because its `history.back()`
+ * would cancel the navigation.
+ */
 export async function visit(page: Page, url = page.url()) {
   await page.waitForFunction(() => !window.history.state?.isLayer);
   await page.goto(url);
@@ -16,14 +19,14 @@ export async function visit(page: Page, url = page.url()) {
 
 export const press = (page: Page, name: string) => tapAtRest(page.getByRole('button', { name, exact: true }));
 
-/** The button in the row of a name. */
+/** Returns the button with this label in the row of `name`. */
 export const beside = (page: Page, button: string, name: string) =>
   page.locator(`button[aria-label="${button}"]:visible:right-of(:text-is("${name}"))`).first();
 
 export const seeEaten = (page: Page, calories: number) =>
   page.locator(`:text-is("${calories}"):above(:text-is("Eaten"))`).first().waitFor();
 
-/** Opens the list of foods for a meal of today. */
+/** Opens the screen that adds foods to one of today's meals. */
 export async function openMeal(page: Page, meal: string) {
   await page.getByRole('button', { name: 'Add', exact: true }).last().tap();
   await page.getByText(meal, { exact: true }).last().tap();
@@ -49,13 +52,13 @@ export async function confirm(page: Page) {
   await page.getByRole('button', { name: 'Confirm' }).waitFor({ state: 'hidden' });
 }
 
-/** Only a phone can allow notifications; the account then has them in a browser, too. */
+/** Turns notifications on for new accounts. In the app, only phones can do that. */
 export const allowNotifications = (context: BrowserContext) =>
   context.route('**/api/users', (route) =>
     route.continue({ postData: { settings: { notifications: { enabled: true } } } }),
   );
 
-/** Has a page start as one that never stored anything of what the user has. */
+/** Starts the page without persisted Redux state, by redirecting it to an empty database. The user stays signed in. */
 export const forgetState = (page: Page) =>
   page.addInitScript(() => {
     const { open } = IDBFactory.prototype;
@@ -64,7 +67,7 @@ export const forgetState = (page: Page) =>
     };
   });
 
-/** Answers the questions of the body; the last page then shows the goal. */
+/** Answers the quiz about the user's body, up to the page that shows the calculated goal. */
 export async function answerQuestions(page: Page) {
   const next = () => press(page, 'Next');
   await page.getByText('Male', { exact: true }).tap();
@@ -83,13 +86,13 @@ export async function answerQuestions(page: Page) {
   await page.getByText('Your daily goal is').waitFor();
 }
 
-/** Comes as a newcomer, who signs up without any account elsewhere. */
+/** Goes from the intro to the diary of a new anonymous user. */
 export async function signUpAnonymously(page: Page) {
   await press(page, "Let's Start");
   await answerQuestions(page);
   await press(page, 'Confirm');
   await page.getByText('Later').tap();
-  // The app offers this only after another way to sign up has failed.
+  // The app offers this only after a failed sign-up, so enter two different passwords.
   await fillPassword(page, { email: 'eve@example.com', password: 'secret1', repeated: 'secret2', submit: 'Sign up' });
   await press(page, 'Continue as Anonymous');
   await page.getByText('Diary').waitFor({ timeout: 20_000 });
@@ -98,7 +101,7 @@ export async function signUpAnonymously(page: Page) {
 interface Credentials {
   email: string;
   password: string;
-  /** Not asked of who has an account. */
+  /** Only for new accounts. */
   repeated?: string;
   submit: string;
 }
@@ -113,7 +116,7 @@ export async function fillPassword(page: Page, { email, password, repeated, subm
 
 type Point = readonly [x: number, y: number];
 
-/** Moves a finger over the page. `holdMs` is how long it rests at both ends, as with something that is lifted. */
+/** Swipes with one finger. To drag after a long press, set `holdMs`: the pause before and after the movement. */
 export async function swipe(page: Page, [fromX, fromY]: Point, [toX, toY]: Point, holdMs = 0) {
   const session = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', share = 0) =>

@@ -7,15 +7,15 @@ import { type App, startApp } from './harness';
 
 type Address = typeof import('../src/navigation/tree.fixture')['ADDRESSES'][number];
 
-/** Pages that load at a time: more would only wait for the processor, until their time is over. */
-const PAGES = 6;
+/** More parallel pages would compete for the CPU and time out. */
+const PARALLEL_PAGES = 6;
 
 let app: App;
 let addresses: readonly Address[];
 before(async () => {
   addresses = await readAddresses();
   app = await startApp({ reducedMotion: 'reduce' });
-  // Most of a start is the wait until the network's state is asked for, which happens at an interval.
+  // The start of the app mostly waits for the next poll of the network state, so make all intervals ten times shorter.
   await app.context.addInitScript(() => {
     const { setInterval } = window;
     window.setInterval = ((run: () => void, ms: number) => setInterval(run, ms / 10)) as typeof setInterval;
@@ -23,7 +23,7 @@ before(async () => {
 });
 after(() => app.close());
 
-/** Takes the routes from the app's own table, but none of its screens, which need a browser. */
+/** Reads the addresses from the app's navigation tree. Leaves out the screens, which can't run in Node. */
 async function readAddresses(): Promise<readonly Address[]> {
   const { outputFiles } = await build({
     entryPoints: ['src/navigation/tree.fixture.ts'],
@@ -35,7 +35,10 @@ async function readAddresses(): Promise<readonly Address[]> {
   return (await import(`data:text/javascript,${encodeURIComponent(outputFiles[0]!.text)}`)).ADDRESSES;
 }
 
-/** The screen that lies in front, by the route that it was given. There is none while the first picture covers it. */
+/**
+ * Runs in the page. Finds the name of the visible screen in the `route` prop of its React component. Returns an empty
+ * string while the splash screen covers it.
+ */
 function readScreen() {
   const element = document.elementFromPoint(innerWidth / 2, innerHeight / 2);
   const [, fiber] = Object.entries(element ?? {}).find(([key]) => key.startsWith('__reactFiber$')) ?? [];
@@ -55,7 +58,7 @@ async function load(page: Page, address: string): Promise<string> {
   }
 }
 
-/** Loads every address by itself, and compares what it shows. */
+/** Loads every address and compares the screens that they open with the expected ones. */
 async function check(getExpected: (address: Address) => string) {
   const shown: Record<string, string> = {};
   const waiting = [...addresses];
@@ -64,28 +67,28 @@ async function check(getExpected: (address: Address) => string) {
     for (let next = waiting.pop(); next; next = waiting.pop()) shown[next.address] = await load(page, next.address);
     await page.close();
   };
-  await Promise.all(Array.from({ length: PAGES }, work));
+  await Promise.all(Array.from({ length: PARALLEL_PAGES }, work));
   assert.deepEqual(shown, Object.fromEntries(addresses.map((address) => [address.address, getExpected(address)])));
 }
 
-test('a guest gets what is open to all, and the intro at every other address', () =>
+test('opens the public screens for guests, and the intro at every other address', () =>
   check(({ screen, stack }) => (/^(NotAuthorized|Common)/.test(stack) ? screen : 'IntroScreen')));
 
-test('a user gets the screen of every address, and the diary where it is not for users', async () => {
+test('opens the screen of every address for users, and the diary at addresses for guests', async () => {
   const page = await app.open();
   await signUpAnonymously(page);
   await page.close();
   await check(({ screen, stack }) => (/^(Authorized|Common)/.test(stack) ? screen : 'TodayScreen'));
 });
 
-test('a start keeps its address while the services cannot be reached yet', async () => {
+test('keeps the requested address while Firestore cannot be reached', async () => {
   const page = await app.context.newPage();
   await forgetState(page);
   await page.route(/Listen\/channel/, (route) => route.abort(), { times: 2 });
   assert.equal(await load(page, '/reminders'), 'RemindersScreen');
 });
 
-test('an id that nothing can have is not found', async () => {
+test('shows "Not found" for impossible ids', async () => {
   const page = await app.context.newPage();
   for (const address of [
     '/days/constructor/children/plans/constructor',

@@ -13,7 +13,7 @@ before(async () => {
 });
 after(() => app.close());
 
-test('the assistant answers, a question that failed can be sent again, and the chat is found later', async () => {
+test('answers questions, sends a failed question again, and keeps the chat in the history', async () => {
   await page.getByRole('tab', { name: 'Assistant' }).tap();
   await page.getByText('What are the best dietary choices for weight loss?').tap();
   await page.getByText('A small deficit works best').waitFor();
@@ -42,7 +42,7 @@ test('the assistant answers, a question that failed can be sent again, and the c
   await page.getByText('Good sources of protein').waitFor();
 });
 
-test('a post under the day leads to the whole of it, and a like given there counts under the day, too', async () => {
+test('opens a post from the diary, and shows a like on both screens', async () => {
   await visit(page, app.url);
   const post = page.getByText('Half the plate in colours.');
   await post.scrollIntoViewIfNeeded();

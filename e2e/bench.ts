@@ -1,12 +1,11 @@
-// Prints how fast the exported app starts, answers and rests, how much it loads, and how fast its lists and its store
-// are: npm run bench
+// Measures the exported app, a long list and the Redux store, and prints the results: npm run bench
 import { resolve } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { build } from 'esbuild';
 import { measureList } from './components/bench';
 import { measureApp } from './measureApp';
 
-/** Prints a figure, and how many times the one of an empty app it is. */
+/** Prints a result, and its ratio to that of the empty app. */
 function print(name: string, value: number, unit: string, empty?: number) {
   const ratio = empty ? ` (${(value / empty).toFixed(2)} times the empty app's)` : '';
   console.log(`${name.padEnd(44)}${value.toFixed(unit === '%' ? 1 : 0)} ${unit}${ratio}`);
@@ -24,7 +23,7 @@ async function printApp() {
   print('processor at rest, of one core', app.rest, '%', empty.rest);
 }
 
-/** The store as a browser runs it, without the rest of the app. */
+/** Measures the store without the rest of the app, built as for browsers. */
 async function runStoreBench() {
   const outfile = resolve('dist/store.bench.cjs');
   await build({
@@ -38,7 +37,7 @@ async function runStoreBench() {
     define: {
       __DEV__: 'false',
       'process.env.EXPO_OS': '"web"',
-      // Only the catalogue reads what lies beside it.
+      // Only the catalogue uses this, to read the files in its folder.
       'import.meta.url': JSON.stringify(pathToFileURL('packages/services/local/src/catalogue/index.ts')),
     },
     loader: { '.ttf': 'empty', '.png': 'empty' },

@@ -6,18 +6,19 @@ import { type BrowserContextOptions, chromium } from 'playwright-core';
 
 const PACKAGE = '@sparticuz/chromium';
 
-/** The browser comes packed. This unpacks it when a version is first needed; `npm run e2e` does so before all tests. */
+// `npm run e2e` runs this file before the tests, so that they don't all unpack Chromium at the same time.
 const folder = unpack();
 
+/** Unpacks the compressed Chromium of the package, unless this version has been unpacked before. Returns its folder. */
 function unpack() {
   const { version } = JSON.parse(readFileSync(`node_modules/${PACKAGE}/package.json`, 'utf8'));
   const target = resolve(`node_modules/.cache/chromium-${version}`);
   if (existsSync(target)) return target;
   mkdirSync(resolve(target, '..'), { recursive: true });
-  // Only what is complete gets the name: neither a broken-off run nor one beside this leaves half a browser there.
+  // Rename the folder only when it is complete, so that an interrupted or parallel run can't leave a broken browser.
   const unfinished = mkdtempSync(`${target}-`);
   try {
-    // The package unpacks to the folder of temporary files, and nowhere else.
+    // The package can only unpack to the system's temporary folder.
     execFileSync('node', ['-e', `import('${PACKAGE}').then((packed) => packed.default.executablePath())`], {
       env: { ...process.env, TMPDIR: unfinished },
       stdio: ['ignore', 'ignore', 'inherit'],
@@ -32,11 +33,11 @@ function unpack() {
 
 const PHONE: BrowserContextOptions = { viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true };
 
-/** Opens phones, unless told otherwise. */
+/** Starts Chromium. Its contexts emulate a phone unless their options say otherwise. */
 export async function startBrowser(args: string[] = []) {
   const browser = await chromium.launch({
     executablePath: join(folder, 'chromium'),
-    handleSIGTERM: false, // or a test that has run out of its time would stay
+    handleSIGTERM: false, // with Playwright's handler, a test process would keep running after its timeout
     args: ['--disable-gpu', '--disable-quic', '--disable-background-networking', '--disable-component-update', ...args],
   });
   const failures: string[] = [];
@@ -47,7 +48,7 @@ export async function startBrowser(args: string[] = []) {
       context.on('weberror', (error) => failures.push(String(error.error())));
       return context;
     },
-    /** Nothing may have gone wrong in the pages without being caught. */
+    /** Closes the browser, and fails if any page had an uncaught error. */
     async close() {
       await browser.close();
       assert.deepEqual(failures, []);

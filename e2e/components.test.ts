@@ -11,7 +11,7 @@ after(() => components.close());
 
 const UNNAMED = /^.*- (?:button|link|checkbox|radio|switch|slider|textbox|combobox)(?! ").*$/gm;
 
-test('all that can be used has a name, and nothing reaches beyond the page', async () => {
+test('names every control for screen readers, and fits the width of the page', async () => {
   for (const [width, look] of [
     [390, { dir: 'rtl' }],
     [1440, { scheme: 'dark' }],
@@ -28,7 +28,7 @@ test('all that can be used has a name, and nothing reaches beyond the page', asy
   }
 });
 
-test('a form can be filled by keyboard alone', async () => {
+test('lets the user fill in a form with the keyboard alone', async () => {
   const page = await components.open('Fields');
   const { keyboard } = page;
   const goTo = async (role: 'textbox' | 'combobox' | 'button', name: string) => {
@@ -38,13 +38,13 @@ test('a form can be filled by keyboard alone', async () => {
   await goTo('textbox', 'Name');
   await keyboard.type('Porridge');
   await goTo('textbox', 'Portion, g');
-  await page.waitForTimeout(200); // what stands there is selected a moment later, with all that was typed till then
+  await page.waitForTimeout(200); // the field selects its text shortly after the focus; typing would replace it
   await keyboard.type('17.5');
   await goTo('combobox', 'Meal');
   await keyboard.type('Lun');
   await goTo('button', 'Date, Select date');
   await keyboard.press('Enter');
-  await keyboard.press('ArrowRight'); // in the browser's own calendar
+  await keyboard.press('ArrowRight'); // in the browser's date picker
   await keyboard.press('Enter');
   await goTo('button', 'Save');
   await keyboard.press('Enter');
@@ -52,7 +52,7 @@ test('a form can be filled by keyboard alone', async () => {
   await page.getByText(`Porridge, 17.5, Lunch, ${tomorrow}`).waitFor();
 });
 
-test('popups follow one another, and the way back closes the one in front', async () => {
+test('replaces one popup with the next, and goes back with Escape', async () => {
   const page = await components.open('Popups');
   const dialog = page.getByRole('dialog');
   const seeAlone = async (name: string, other: string) => {
@@ -68,14 +68,14 @@ test('popups follow one another, and the way back closes the one in front', asyn
   await dialog.waitFor({ state: 'detached' });
 });
 
-test('the answers of a dialog are in sight on a low screen', async () => {
+test('shows the buttons of a dialog on a small screen', async () => {
   const page = await components.open('Popups', {}, { viewport: { width: 320, height: 480 } });
   await page.getByRole('button', { name: 'ConfirmRemovePopup' }).tap();
   const box = await page.getByRole('dialog').getByRole('button', { name: 'Confirm' }).boundingBox();
   assert.ok(box && box.y + box.height < 480);
 });
 
-test('a finger that scrolls the page leaves the slider that it starts on', async () => {
+test('keeps the value of a slider when the user scrolls the page from there', async () => {
   const page = await components.open('Controls');
   const slider = page.getByRole('slider');
   const { x, y } = (await slider.boundingBox())!;

@@ -24,7 +24,7 @@ const testApp = (name: string, options: BrowserContextOptions, run: (app: App) =
     }
   });
 
-/** Opens the popup of a food that is recorded already. */
+/** Opens the portion popup of a food that is already in the diary. */
 async function editFood(page: Page, meal: string, name: string) {
   await page.getByText(meal, { exact: true }).first().tap();
   await press(page, 'Edit');
@@ -33,7 +33,7 @@ async function editFood(page: Page, meal: string, name: string) {
   await page.getByText('Select portion').waitFor();
 }
 
-async function takeOut(page: Page) {
+async function removeFood(page: Page) {
   await page.getByText('Select portion').waitFor();
   await press(page, 'Remove ingredient');
   await page.getByText('Remove ingredient').waitFor();
@@ -49,7 +49,7 @@ testApp('a day is recorded, corrected and seen in another tab', {}, async (app) 
   await chooseFood(page, 'Banana');
   await press(page, 'Confirm');
   await page.getByText('Some error happened').first().waitFor();
-  await confirm(page); // the choice is still there
+  await confirm(page); // the popup is still open
   await chooseFood(page, 'Apple');
   await confirm(page);
   await press(page, 'Back');
@@ -59,24 +59,24 @@ testApp('a day is recorded, corrected and seen in another tab', {}, async (app) 
   await openMeal(page, 'Lunch');
   await chooseRecipe(page, 'Red lentil soup');
   await confirm(page);
-  await press(page, 'Back'); // from any tab to the diary
+  await press(page, 'Back'); // leads from every tab to the diary
   await seeEaten(page, 443);
 
   const other = await app.open();
   await seeEaten(other, 443);
 
   await editFood(page, 'Breakfast', 'Banana');
-  await page.getByRole('button', { name: 'Add', exact: true }).last().tap(); // a quarter more
+  await page.getByRole('button', { name: 'Add', exact: true }).last().tap(); // adds a quarter of a portion
   await confirm(page);
   await beside(page, 'Edit', 'Apple').tap();
-  await takeOut(page);
+  await removeFood(page);
   await seeEaten(other, 414);
   await other.getByText('111/576 Kcal').waitFor();
 
   await visit(page, new URL('/', page.url()).href);
   await seeEaten(page, 414);
   await editFood(page, 'Lunch', 'Red lentil soup');
-  await takeOut(page);
+  await removeFood(page);
   await page.getByText('There is nothing to show').last().waitFor();
   await press(page, 'Back');
   await press(page, 'Back');
@@ -115,7 +115,7 @@ testApp('a day ends at midnight, also when it has 23 hours', { timezoneId: 'Amer
   await addBanana();
   assert.deepEqual(dates, ['2026-03-07T00:00:00.000Z', '2026-03-08T00:00:00.000Z', '2026-03-09T00:00:00.000Z']);
 
-  await openMeal(page, 'Dinner'); // and leaves it open over night
+  await openMeal(page, 'Dinner'); // leave this screen open overnight
   await page.clock.fastForward('24:00:00');
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
   await seeEaten(page, 0);

@@ -19,13 +19,13 @@ const startNew = async (tab: string) => {
 };
 const seeTitle = (title: string) => page.getByRole('heading', { name: title, exact: true, level: 1 }).waitFor();
 const see = (text: string) => page.getByText(text, { exact: true }).locator('visible=true').first().waitFor();
-/** By the header's button and the popup that it opens. */
-const edit = async (what: string) => {
+/** Chooses an action in the popup of the header's edit button. */
+const edit = async (action: string) => {
   await press(page, 'Edit');
-  await page.getByRole('dialog').getByRole('button', { name: what }).tap();
+  await page.getByRole('dialog').getByRole('button', { name: action }).tap();
 };
 
-test('a food of one’s own is made, changed and removed, also from its address', async () => {
+test('creates, edits and removes a food, and shows "Not found" at its address afterwards', async () => {
   await startNew('products');
   await press(page, 'Save');
   await page.getByText('This field is required').waitFor();
@@ -59,18 +59,18 @@ test('a food of one’s own is made, changed and removed, also from its address'
   }
 });
 
-test('a plan takes in a meal, and the diary the plan', async () => {
+test('adds a meal to a plan, and the plan to the diary', async () => {
   await startNew('plans');
   await page.getByLabel('Name').fill('My day');
   await press(page, 'Save');
   await seeTitle('Plan');
-  await press(page, 'Edit meals'); // of the plan's page, then of the list of its meals
+  await press(page, 'Edit meals'); // on the plan's screen, then on the list of its meals
   await page.getByRole('button', { name: 'Edit meals' }).last().tap();
   await beside(page, 'Add', 'Snack').tap();
   await page.getByLabel('Select meal').selectOption({ label: 'Lunch' });
   await press(page, 'Confirm');
   await page.getByText('Information updated').waitFor();
-  await page.getByRole('dialog').waitFor({ state: 'detached' }); // the way back would be the popup's until then
+  await page.getByRole('dialog').waitFor({ state: 'detached' }); // until then, going back would only close the popup
   await page.waitForFunction(() => !history.state?.isLayer);
   await page.goBack();
   await beside(page, 'Edit', 'Lunch').waitFor();
@@ -80,7 +80,7 @@ test('a plan takes in a meal, and the diary the plan', async () => {
   await seeTitle('Schedule');
   await page.getByText('History for Today').waitFor();
 
-  // From a date without food, to the one for which a plan is started there.
+  // Select a date without food, and start a plan on it.
   await page
     .getByRole('button', { name: new Date().getUTCDate() === 1 ? / 02$/ : / 01$/ })
     .first()
@@ -92,7 +92,7 @@ test('a plan takes in a meal, and the diary the plan', async () => {
   await page.getByText('History for Today').waitFor();
 });
 
-test('a picture that cannot be saved costs neither what was typed nor a second meal', async () => {
+test('keeps the form when the picture fails to upload, and then creates only one meal', async () => {
   const made: string[] = [];
   page.on('request', (request) => {
     if (request.method() === 'POST' && request.url().endsWith('/api/meals')) made.push(request.url());
@@ -115,7 +115,7 @@ test('a picture that cannot be saved costs neither what was typed nor a second m
   assert.equal(made.length, 1);
 });
 
-test('a change of the catalogue is the user’s own, and reaches all that holds it', async () => {
+test('updates a plan when the user changes a food in it, and restores the original on removal', async () => {
   await visit(page, `${app.url}/discover/plans`);
   await page.getByText('Plant power').first().tap();
   await seeTitle('Plan');
@@ -125,9 +125,9 @@ test('a change of the catalogue is the user’s own, and reaches all that holds 
   await press(page, 'Edit');
   await page.getByRole('textbox', { name: 'Calories' }).fill('999');
   await press(page, 'Save');
-  await see('1399'); // in the plan's portion
+  await see('1399'); // for the portion in the plan
   await page.goBack();
-  await see('3674'); // in the whole plan
+  await see('3674'); // for the whole plan
 
   await edit('Edit description');
   await page.getByLabel('Name').fill('My own day');
@@ -136,7 +136,7 @@ test('a change of the catalogue is the user’s own, and reaches all that holds 
   await edit('Edit description');
   await page.getByLabel('Name').waitFor();
 
-  // Where nothing is stored yet, the catalogue's plan is there before the user's own.
+  // Without persisted state, the catalogue's plan arrives before the user's version. The form has to wait for that.
   const other = await app.context.newPage();
   await forgetState(other);
   await other.route('**/api/plans/plant-power?*', async (route) => {
@@ -148,7 +148,7 @@ test('a change of the catalogue is the user’s own, and reaches all that holds 
   assert.equal(await other.getByLabel('Name').inputValue(), 'My own day');
   await other.close();
 
-  // Without it, there is the catalogue's again.
+  // Removing the user's version brings back the catalogue's plan.
   await press(page, 'Remove');
   await press(page, 'Confirm');
   await seeTitle('Discover');
@@ -157,14 +157,14 @@ test('a change of the catalogue is the user’s own, and reaches all that holds 
   await see('Plant power');
 });
 
-test('a food that was found long before shows what the user has changed', async () => {
+test('shows a changed food in search results that were loaded before the change', async () => {
   await visit(page, `${app.url}/discover/products`);
   await page.getByPlaceholder('Search anything').fill('bread');
   const first = page.getByText('White bread', { exact: true });
   await first.waitFor();
   await page.mouse.move(200, 500);
   await page.mouse.wheel(0, 2000);
-  await page.getByText('Naan', { exact: true }).waitFor(); // is not among the first ten
+  await page.getByText('Naan', { exact: true }).waitFor(); // on the second page of results
   await first.tap();
   await seeTitle('Food');
   await press(page, 'Edit');
@@ -175,7 +175,7 @@ test('a food that was found long before shows what the user has changed', async 
   await see('998 cal');
 });
 
-test('whoever does not wait for a plan to be saved is not led away later', async () => {
+test('stays on the current screen if the user has left the form before the plan is saved', async () => {
   await startNew('plans');
   await page.getByLabel('Name').fill('Late');
   const reply = page.waitForResponse((response) => response.request().method() === 'POST');
@@ -192,7 +192,7 @@ test('whoever does not wait for a plan to be saved is not led away later', async
   await see('Late');
 });
 
-test('an open list of one’s own says that it is empty once the account is reset', async () => {
+test('empties the open library when the user resets the account', async () => {
   for (const name of ['Profile', 'Account', 'Clear data', 'Reset account'])
     await tapAtRest(page.getByText(name, { exact: true }).locator('visible=true').last());
   await press(page, 'Confirm');

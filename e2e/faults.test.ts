@@ -40,7 +40,7 @@ async function signOut() {
   await page.getByRole('button', { name: "Let's Start" }).waitFor();
 }
 
-/** Changes an entry of the stored state; without a value it is lost. */
+/** Replaces an entry of the persisted state. Deletes it if there is no `value`. */
 const store = (key: string, value?: object) =>
   page.evaluate(
     ([name, entry]) =>
@@ -57,13 +57,13 @@ const store = (key: string, value?: object) =>
     [key, value] as const,
   );
 
-test('a food whose reply is lost is recorded once, and never looks gone while it cannot be read', async () => {
+test('adds a food only once if the response is lost, and never shows an empty diary when loading fails', async () => {
   await signUp('anna@example.com');
   await press(page, 'Add: Breakfast');
   await page.getByPlaceholder('Search anything').last().fill('Banana');
   await see('Banana');
   await beside(page, 'Add', 'Banana').tap();
-  await app.loseReply(page, /\/meals\/ingredients\//);
+  await app.loseResponse(page, /\/meals\/ingredients\//);
   await press(page, 'Confirm');
   await see('Some error happened');
   await press(page, 'Confirm');
@@ -82,13 +82,13 @@ test('a food whose reply is lost is recorded once, and never looks gone while it
   await see('Something went wrong');
   await seeEaten(page, 89);
   assert.equal(await page.getByRole('button', { name: 'Add: Breakfast' }).count(), 0);
-  while (refused < 2) await page.waitForTimeout(50); // the tab beside asks for the day, too
+  while (refused < 2) await page.waitForTimeout(50); // the neighbouring tab requests the day, too
   await page.unroute(/\/api\/days\//);
   await press(page, 'Retry');
   await see('89/576 Kcal');
 });
 
-test('a recipe that another tab has changed is shown and edited as it is now', async () => {
+test('shows and edits the latest version of a recipe that was changed in another tab', async () => {
   await visit(page, `${app.url}/discover/recipes`);
   await page.getByRole('button', { name: 'Add', exact: true }).first().tap();
   await page.getByLabel('Name').fill('My soup');
@@ -110,7 +110,7 @@ test('a recipe that another tab has changed is shown and edited as it is now', a
   await other.close();
 });
 
-test('a broken state lasts for one start, and a refused token for one request', async () => {
+test('recovers from a broken state at the next start, and from a rejected token at the next request', async () => {
   await visit(page, `${app.url}/profile`);
   await store('mealsForks', { byId: { a: null }, allIds: ['a'], listItems: {}, states: {} });
   await visit(page);
@@ -128,7 +128,7 @@ test('a broken state lasts for one start, and a refused token for one request', 
   await see('Papaya');
 });
 
-test('who signs in again finds the reminders, and the next person nothing, in any tab', async () => {
+test('restores the reminders at the next sign-in, and shows another user no old data in any tab', async () => {
   const password = 'secret1';
   const other = await app.open();
   await seeEaten(other, 89);
@@ -150,7 +150,7 @@ test('who signs in again finds the reminders, and the next person nothing, in an
   for (const tab of [page, other]) await seeEaten(tab, 0);
 });
 
-test('a removed account greets a newcomer on each device, also where the reply is lost', async () => {
+test('returns to the intro on all devices when the account is deleted, even if the response is lost', async () => {
   const device = await app.openDevice();
   const other = await device.newPage();
   await other.goto(app.url);
@@ -160,7 +160,7 @@ test('a removed account greets a newcomer on each device, also where the reply i
   await visit(page, app.url);
   for (const name of ['Profile', 'Account', 'Clear data', 'Delete account', 'Permanently remove'])
     await tapAtRest(page.getByText(name, { exact: true }));
-  await app.loseReply(page, '**/api/users/*');
+  await app.loseResponse(page, '**/api/users/*');
   await press(page, 'Confirm');
   for (const tab of [page, other]) await tab.getByRole('button', { name: "Let's Start" }).waitFor();
   await device.close();

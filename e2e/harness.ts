@@ -15,22 +15,22 @@ const TYPES: Record<string, string> = {
   '.png': 'image/png',
   '.ttf': 'font/ttf',
 };
-/** The build names its files after what is in them. */
+/** File names in the build contain a hash of their content, so browsers can cache them forever. */
 const FOREVER = 'public, max-age=31536000, immutable';
-/** Where the build looks for the services; the browser is told to go to the test's own instead. */
+/** The port of the local backend in the build. Each test starts its own backend and redirects the browser to that. */
 const BUILT_IN_PORT = 7021;
 
-/** Serves an exported app as a web server would: every path that is no file is the app. */
-export async function startPages(folder = DIST) {
-  const server = createServer((request, reply) => {
+/** Serves an exported app. Every path that isn't a file returns index.html. */
+export async function startWebServer(folder = DIST) {
+  const server = createServer((request, response) => {
     const wanted = join(folder, decodeURIComponent(new URL(request.url ?? '/', 'http://local').pathname));
     const file = existsSync(wanted) && statSync(wanted).isFile() ? wanted : join(folder, 'index.html');
-    reply.writeHead(200, {
+    response.writeHead(200, {
       'content-type': TYPES[extname(file)] ?? 'application/octet-stream',
       'cache-control': extname(file) === '.html' ? 'no-cache' : FOREVER,
     });
-    if (request.method === 'HEAD') reply.end();
-    else createReadStream(file).pipe(reply);
+    if (request.method === 'HEAD') response.end();
+    else createReadStream(file).pipe(response);
   }).listen(0, '127.0.0.1');
   await once(server, 'listening');
   const { port } = server.address() as { port: number };
@@ -46,7 +46,7 @@ async function findFreePort() {
   return port;
 }
 
-/** The local services as a process of their own, so that they can be killed. They end with the test that started them. */
+/** Runs the local backend in its own process, so that tests can kill it. It exits together with the test process. */
 class Services {
   constructor(readonly port: number) {}
 
@@ -75,7 +75,7 @@ class Services {
   }
 }
 
-/** The app, exported before, in a browser of its own with services of its own. */
+/** Opens the exported app in a new browser, with its own local backend. */
 export async function startApp(options: BrowserContextOptions = {}) {
   const ends: (() => unknown)[] = [];
   const close = async (): Promise<void> => {
@@ -86,8 +86,8 @@ export async function startApp(options: BrowserContextOptions = {}) {
     }
   };
   try {
-    const pages = await startPages();
-    ends.push(pages.close);
+    const webServer = await startWebServer();
+    ends.push(webServer.close);
     const services = new Services(await findFreePort());
     ends.push(() => services.remove());
     await services.start();
@@ -95,23 +95,23 @@ export async function startApp(options: BrowserContextOptions = {}) {
     ends.push(browser.close);
     const context = await browser.open(options);
     return {
-      url: pages.url,
+      url: webServer.url,
       services,
       context,
-      /** Another phone, which shares nothing with the first. */
+      /** Opens a browser context with its own storage, like another device. */
       openDevice: () => browser.open(options),
       async open(path = '/'): Promise<Page> {
         const page = await context.newPage();
-        await page.goto(pages.url + path);
+        await page.goto(webServer.url + path);
         return page;
       },
-      /** Has the next such request do its work, and its reply get lost. */
-      loseReply: (page: Page, url: string | RegExp) =>
+      /** Lets the next request to `url` reach the backend, but aborts it before the page gets the response. */
+      loseResponse: (page: Page, url: string | RegExp) =>
         page.route(
           url,
           async (route) => {
             await route.fetch({ url: route.request().url().replace(/:\d+/, `:${services.port}`) });
-            await page.waitForTimeout(1000); // the database tells of the change before that
+            await page.waitForTimeout(1000); // until the Firestore listener has delivered the change
             await route.abort();
           },
           { times: 1 },

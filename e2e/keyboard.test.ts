@@ -20,10 +20,10 @@ const key = async (target: Locator, name: 'Enter' | 'Space') => {
 const dialog = (name: string) => page.getByRole('dialog', { name, exact: true });
 const isFocused = (target: Locator) => target.evaluate((element) => element === document.activeElement);
 
-test('the keyboard opens, chooses and comes back to where it was', async () => {
+test('opens links, popups and tabs by keyboard, and restores the focus when a popup closes', async () => {
   await key(page.getByRole('button', { name: 'Add', exact: true }).last(), 'Enter');
   await key(dialog('Select meal').getByRole('button', { name: 'Lunch' }), 'Space');
-  await dialog('Select meal').waitFor({ state: 'detached' }); // until then it keeps the focus
+  await dialog('Select meal').waitFor({ state: 'detached' }); // until then it traps the focus
   await key(page.getByRole('link', { name: /Almonds/ }), 'Enter');
   await page.getByRole('heading', { name: 'Food', level: 1 }).waitFor();
   await page.goBack();
@@ -39,7 +39,7 @@ test('the keyboard opens, chooses and comes back to where it was', async () => {
   await press(page, 'Back');
 });
 
-test('the keyboard does not leave for what lies beside the screen', async () => {
+test('keeps the keyboard focus out of the inactive pages beside the current one', async () => {
   await page.getByText('01:00 PM').waitFor({ state: 'attached' });
   await page.getByRole('tab', { name: 'Day' }).focus();
   const places = new Set<number>();
@@ -52,19 +52,20 @@ test('the keyboard does not leave for what lies beside the screen', async () => 
   assert.deepEqual([...places], [0]);
 });
 
-test('nothing reaches the page while one popup makes room for the next', async () => {
+test('blocks taps on the page while one popup replaces another', async () => {
   await key(page.getByRole('link', { name: 'Lunch' }), 'Enter');
   await press(page, 'Edit');
   await dialog('Edit meal').getByRole('button', { name: 'Edit ingredients' }).tap();
   await beside(page, 'Edit', 'Almonds').tap();
   await press(page, 'Remove ingredient');
   const question = page.getByText('Confirm action');
-  for (let tries = 0; tries < 100 && !(await question.isVisible()); tries++) await page.touchscreen.tap(25, 25); // the way back
+  // Taps the place of the back button.
+  for (let tries = 0; tries < 100 && !(await question.isVisible()); tries++) await page.touchscreen.tap(25, 25);
   await question.waitFor();
   await page.getByRole('heading', { name: 'Ingredients', level: 1 }).waitFor();
 });
 
-test('a mouse turns the days of a diet, and presses nothing of what it drags', async () => {
+test('turns the days of a diet by dragging with the mouse, without opening the dragged card', async () => {
   const diet = await app.open('/providers/me/diets/build-muscle');
   const card = diet.getByText('Strong day');
   await card.hover();

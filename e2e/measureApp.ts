@@ -4,7 +4,7 @@ import { join, resolve } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import type { Page } from 'playwright-core';
 import { press, signUpAnonymously } from './actions';
-import { type App, startApp, startPages } from './harness';
+import { type App, startApp, startWebServer } from './harness';
 
 const RUNS = 5;
 const EMPTY = 'dist/empty';
@@ -16,38 +16,37 @@ const toMedians = <T extends Record<string, number>>(runs: readonly T[]) =>
   ) as T;
 const pause = (ms: number) => new Promise((done) => setTimeout(done, ms));
 
-/** Today's food: a breakfast of eight, and thirty in all. */
-const MEALS = { breakfast: 8, lunch: 8, dinner: 8, snack: 6 };
+const FOODS_PER_MEAL = { breakfast: 8, lunch: 8, dinner: 8, snack: 6 };
 
-/** Signs up, and records today's food as another device would. */
+/** Signs up, and adds today's foods through the API. */
 async function fillDiary(app: App) {
   const page = await app.open();
   await signUpAnonymously(page);
   const token = await page.evaluate(() => JSON.parse(localStorage.getItem('authorization:token') ?? '{}').value);
-  const ask = async (method: string, path: string, body?: object) => {
-    const reply = await fetch(`http://127.0.0.1:${app.services.port}/api/${path}`, {
+  const request = async (method: string, path: string, body?: object) => {
+    const response = await fetch(`http://127.0.0.1:${app.services.port}/api/${path}`, {
       method,
       headers: { authorization: token },
       body: body && JSON.stringify(body),
     });
-    return reply.json();
+    return response.json();
   };
-  const { allIds } = await ask('GET', 'products/lookup?public=true&limit=30');
+  const { allIds } = await request('GET', 'products/lookup?public=true&limit=30');
   const today = Math.floor(Date.now() / 86_400_000) * 86_400;
   const foods = [...allIds];
-  for (const [meal, amount] of Object.entries(MEALS))
+  for (const [meal, amount] of Object.entries(FOODS_PER_MEAL))
     for (const food of foods.splice(0, amount))
-      await ask('PUT', `days/${today}/meals/ingredients/products/${food}`, {
+      await request('PUT', `days/${today}/meals/ingredients/products/${food}`, {
         portionWeight: 50,
         portionsNumber: 1,
         meal,
       });
   await page.getByRole('button', { name: 'Add: Snack' }).waitFor();
-  await pause(3000); // until it is all stored
+  await pause(3000); // until the app has persisted its state
   await page.close();
 }
 
-/** Notes when the wait for the network ends, when the diary stands, and when nothing covers it any more. */
+/** Runs in the page. Records when the wait for the network ends, when the diary is rendered, and when it is visible. */
 function watchStart() {
   const marks: Record<string, number> = {};
   Object.assign(window, { marks });
@@ -76,8 +75,8 @@ async function readMarks(page: Page) {
   return { stands: stands - waited, free: free - waited };
 }
 
-/** The share of one core that the browser takes while nobody touches it. */
-async function measureRest(app: App) {
+/** Returns the CPU use of the idle browser, in percent of one core. */
+async function measureIdleCpu(app: App) {
   const session = await app.context.browser()!.newBrowserCDPSession();
   const read = async () => {
     const { processInfo } = await session.send('SystemInfo.getProcessInfo');
@@ -89,7 +88,7 @@ async function measureRest(app: App) {
   return (100 * ((await read()) - before)) / 3;
 }
 
-/** From a tap to the frame that follows it, in milliseconds. */
+/** Returns the time from a tap to the next frame, in milliseconds. */
 async function measureTap(page: Page, tap: () => Promise<void>) {
   await page.evaluate(() => {
     const rendered = new Promise<number>((resolve) => {
@@ -133,7 +132,7 @@ async function measureTaps(page: Page) {
   };
 }
 
-/** Notes when the empty app's button is there. */
+/** Runs in the page of the empty app. Records when its button is rendered. */
 function watchButton() {
   const look = () => {
     if (document.querySelector('[role=button]')) Object.assign(window, { button: performance.now() });
@@ -142,8 +141,8 @@ function watchButton() {
   requestAnimationFrame(look);
 }
 
-/** What a page has loaded of scripts, packed as servers send them. */
-async function weighScripts(page: Page, folder: string) {
+/** Returns the gzipped size of the scripts that a page has loaded, in KB. */
+async function measureScripts(page: Page, folder: string) {
   const paths = await page.evaluate(() =>
     performance
       .getEntriesByType('resource')
@@ -154,13 +153,13 @@ async function weighScripts(page: Page, folder: string) {
   return sizes.reduce((a, b) => a + b, 0) / 1024;
 }
 
-/** Measures how a signed-in user's app starts, answers and rests, beside an empty app of the same libraries. */
+/** Measures start-up, taps, script size and idle CPU use for a signed-in user, and compares them with an empty app. */
 export async function measureApp() {
   const args = ['expo', 'export', '--platform', 'web', '--output-dir', resolve(EMPTY)];
   execFileSync('npx', args, { cwd: 'e2e/empty', stdio: ['ignore', 'ignore', 'inherit'] });
-  const empty = await startPages(EMPTY);
+  const empty = await startWebServer(EMPTY);
   const app = await startApp();
-  // The functions below reach the pages as their compiled text, which calls this helper.
+  // Playwright sends functions to the page as source code, in which esbuild has inserted calls of this helper.
   await app.context.addInitScript('globalThis.__name = (named) => named');
   try {
     await fillDiary(app);
@@ -169,8 +168,8 @@ export async function measureApp() {
       await page.addInitScript(watchButton);
       await page.goto(empty.url);
       const button = await page.waitForFunction(() => (window as unknown as { button?: number }).button);
-      const run = { button: Number(await button.jsonValue()), scripts: await weighScripts(page, EMPTY) };
-      const rest = await measureRest(app);
+      const run = { button: Number(await button.jsonValue()), scripts: await measureScripts(page, EMPTY) };
+      const rest = await measureIdleCpu(app);
       await page.close();
       return { ...run, rest };
     };
@@ -179,8 +178,8 @@ export async function measureApp() {
       await page.addInitScript(watchStart);
       await page.goto(app.url);
       const start = await readMarks(page);
-      const scripts = await weighScripts(page, 'dist/web');
-      const rest = await measureRest(app);
+      const scripts = await measureScripts(page, 'dist/web');
+      const rest = await measureIdleCpu(app);
       const taps = await measureTaps(page);
       await page.close();
       return { ...start, scripts, rest, ...taps };

@@ -1,4 +1,4 @@
-// Takes the pictures of the README from the running app: npm run pictures
+// Retakes the screenshots in the README: npm run pictures
 import { chooseFood, chooseRecipe, confirm, openMeal, press, signUpAnonymously } from './actions';
 import { startApp } from './harness';
 
@@ -24,7 +24,7 @@ async function takePictures() {
       await page.emulateMedia({ colorScheme });
       await page.reload();
       await page.getByText('Diary').waitFor();
-      await page.waitForTimeout(5000); // for its pictures and the filling of its ring
+      await page.waitForTimeout(5000); // until the images have loaded and the progress ring is full
       await page.screenshot({ path: `assets/readme/diary-${colorScheme}.jpg`, type: 'jpeg', quality: 85 });
     }
   } finally {

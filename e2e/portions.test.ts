@@ -23,7 +23,7 @@ async function confirm(page: Page) {
   await page.getByRole('button', { name: 'Confirm' }).waitFor({ state: 'hidden' });
 }
 
-/** How many portions the popup is about to save. */
+/** Waits until the portion popup shows this number of portions. */
 const seeCount = (page: Page, count: string) =>
   page.locator(`[aria-live]:visible:has-text("${count}"):below(:text-is("Select portion"))`).first().waitFor();
 
@@ -38,7 +38,7 @@ testApp('a second helping comes on top of the first, until the food is taken out
     await confirm(page);
   }
   await see(page, 'Apple').click();
-  await page.getByRole('button', { name: 'Add', exact: true }).last().click(); // a quarter more
+  await page.getByRole('button', { name: 'Add', exact: true }).last().click(); // adds a quarter of a portion
   await press(page, 'Track food');
   await see(page, 'Breakfast').click();
   await seeCount(page, '3.25');

@@ -4,7 +4,7 @@ import axe from 'axe-core';
 import type { Page } from 'playwright-core';
 import { beside, press, signUpAnonymously } from './actions';
 import { type App, startApp } from './harness';
-import { follow, GUEST_WAYS, USER_WAYS } from './tour';
+import { follow, GUEST_ROUTES, USER_ROUTES } from './tour';
 
 let app: App;
 before(async () => {
@@ -12,7 +12,7 @@ before(async () => {
 });
 after(() => app.close());
 
-/** What keeps people from reading or using a page. It also has one main part. */
+/** Returns the serious accessibility violations of a page, including a missing or second `main` landmark. */
 async function findFaults(page: Page): Promise<string[]> {
   const { violations } = await page.evaluate(() => (window as unknown as { axe: typeof axe }).axe.run());
   return violations
@@ -20,24 +20,24 @@ async function findFaults(page: Page): Promise<string[]> {
     .flatMap(({ help, nodes }) => nodes.map(({ html, any }) => `${help}: ${any[0]?.message ?? ''} ${html}`));
 }
 
-/** Looks at every place in light and in dark colours, in a few pages at a time. */
-async function check(ways: typeof USER_WAYS, front: string, pages: number) {
+/** Checks all routes in light and dark mode, in `pages` parallel pages each. `front` is a text on the first screen. */
+async function check(routes: typeof USER_ROUTES, front: string, pages: number) {
   const faults = new Map<string, string[]>();
-  const schemes = (['light', 'dark'] as const).map((scheme) => ({ scheme, waiting: [...ways] }));
+  const schemes = (['light', 'dark'] as const).map((scheme) => ({ scheme, waiting: [...routes] }));
   const work = async ({ scheme, waiting }: (typeof schemes)[number]) => {
     const page = await app.context.newPage();
     await page.emulateMedia({ colorScheme: scheme });
     await page.goto(app.url);
     await page.getByText(front).waitFor();
     await page.evaluate(axe.source);
-    for (let way = waiting.shift(); way; way = waiting.shift())
-      await follow(page, way, async (place) => {
+    for (let route = waiting.shift(); route; route = waiting.shift())
+      await follow(page, route, async (place) => {
         const key = `${scheme}: ${place}`;
         if (faults.has(key)) return;
         faults.set(key, []);
         let found = await findFaults(page);
         if (found.length) {
-          await page.waitForTimeout(1000); // a popup on its way out is no dialog any more
+          await page.waitForTimeout(1000); // axe reports closing popups, which have lost their role
           found = await findFaults(page);
         }
         faults.set(key, found);
@@ -48,7 +48,7 @@ async function check(ways: typeof USER_WAYS, front: string, pages: number) {
   assert.deepEqual(Object.fromEntries([...faults].filter(([, found]) => found.length)), {});
 }
 
-/** How well white can be read on a picture, where it is hardest. */
+/** Returns the contrast of white text on a picture, at the lightest pixel. */
 const measureWhite = (page: Page, picture: string) =>
   page.evaluate(async (source) => {
     const image = new Image();
@@ -64,12 +64,12 @@ const measureWhite = (page: Page, picture: string) =>
     return Math.min(...ratios);
   }, picture);
 
-/** The check of the pages knows plain grounds only, not the pictures behind names and figures. */
+/** Checks the contrast of texts on pictures. Axe can only do that on solid backgrounds. */
 async function checkPictures() {
   const page = await app.open('/discover/diets');
   const texts = ['Build muscle', '2133 cal', '4 days'].map((text) => page.getByText(text, { exact: true }).first());
   for (const text of texts) await text.waitFor();
-  await page.waitForTimeout(1500); // pictures fade in
+  await page.waitForTimeout(1500); // until the pictures have faded in
   await page.addStyleTag({ content: '* { color: transparent !important }' });
   for (const text of texts) {
     const clip = await text.evaluate((element) => {
@@ -84,9 +84,9 @@ async function checkPictures() {
   await page.close();
 }
 
-test('everybody can read and use the pages of a guest', () => check(GUEST_WAYS, "Let's Start", 1));
+test('has no serious accessibility problems on the screens for guests', () => check(GUEST_ROUTES, "Let's Start", 1));
 
-test('everybody can read and use the pages of a user', async () => {
+test('has no serious accessibility problems on the screens for users', async () => {
   const page = await app.open();
   await signUpAnonymously(page);
   await page.getByRole('button', { name: 'Add', exact: true }).last().click();
@@ -96,5 +96,5 @@ test('everybody can read and use the pages of a user', async () => {
   await page.getByText('Information updated').waitFor();
   await page.close();
   await checkPictures();
-  await check(USER_WAYS, 'Diary', 2);
+  await check(USER_ROUTES, 'Diary', 2);
 });

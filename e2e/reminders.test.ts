@@ -14,7 +14,7 @@ before(async () => {
 });
 after(() => app.close());
 
-/** The stored reminders, each by what it is for, its time and days, and whether it is on. */
+/** Returns each stored reminder as a string: its group, hour, weekdays (1 to 7), and whether it is on. */
 const getReminders = () =>
   page.evaluate(() =>
     JSON.parse(localStorage.getItem('REMINDERS') ?? '[]').map(
@@ -23,7 +23,7 @@ const getReminders = () =>
     ),
   );
 
-test('meals that are on have reminders, and own ones are added, switched off, changed and removed', async () => {
+test('turns on the reminder of a meal, and adds, turns off, edits and removes a custom one', async () => {
   await page.goto(`${app.url}/reminders`);
   await page.getByRole('switch', { name: 'Dinner' }).tap();
   await page.getByText('You don’t have any custom reminders').tap();

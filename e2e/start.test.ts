@@ -10,7 +10,7 @@ before(async () => {
 });
 after(() => app.close());
 
-/** The identity token that the page keeps, with whose it is. */
+/** Returns the stored ID token, and the id of its user. */
 async function readToken(page: Page) {
   const stored = await page.evaluate(() =>
     Object.values({ ...localStorage }).find((value) => value.includes('"expires"')),
@@ -20,7 +20,7 @@ async function readToken(page: Page) {
   return { value, userId: claims.user_id as string };
 }
 
-/** Freezes the user's account or gives it back, as another device would. */
+/** Freezes or restores the user's account, as another device would do it. */
 async function setStatus(page: Page, status: 'active' | 'removed') {
   const { value, userId } = await readToken(page);
   const reply = await fetch(`http://127.0.0.1:${app.services.port}/api/users/status/${userId}`, {
@@ -34,7 +34,7 @@ async function setStatus(page: Page, status: 'active' | 'removed') {
 const seeDiary = (page: Page) => page.getByText('Diary').waitFor();
 const seeFrozen = (page: Page) => page.getByText('Your account was frozen').waitFor();
 
-test('the terms inside a sentence can be opened by keyboard', async () => {
+test('opens the link to the terms of use by keyboard', async () => {
   const page = await app.open();
   const terms = page.waitForEvent('popup');
   await page.getByRole('link', { name: 'Terms of use' }).press('Enter');
@@ -42,7 +42,7 @@ test('the terms inside a sentence can be opened by keyboard', async () => {
   await page.close();
 });
 
-test('the app speaks the language that was chosen, and runs the way it is written', async () => {
+test('uses the selected language and its writing direction', async () => {
   const page = await app.open();
   for (const [locale, start, direction] of [
     ['ar-SA', 'لنبدأ', 'rtl'],
@@ -57,7 +57,7 @@ test('the app speaks the language that was chosen, and runs the way it is writte
   await page.close();
 });
 
-test('a newcomer gets in, and is the same user after a reload', async () => {
+test('signs up an anonymous user, who is still signed in after a reload', async () => {
   const page = await app.open();
   await signUpAnonymously(page);
   const { userId } = await readToken(page);
@@ -66,7 +66,7 @@ test('a newcomer gets in, and is the same user after a reload', async () => {
   assert.equal((await readToken(page)).userId, userId);
 });
 
-test('a sign-in service in trouble signs nobody out', async () => {
+test('keeps the user signed in when Firebase Auth returns errors', async () => {
   const page = await app.open();
   await seeDiary(page);
   for (const status of [403, 503]) {
@@ -83,7 +83,7 @@ test('a sign-in service in trouble signs nobody out', async () => {
   await page.close();
 });
 
-test('a clock that is put back signs nobody out', async () => {
+test('keeps the user signed in when the device clock is set back', async () => {
   const page = await app.context.newPage();
   const setClock = (hours: number) => page.clock.setSystemTime(Date.now() + hours * 3_600_000);
   await setClock(10);
@@ -104,7 +104,7 @@ test('a clock that is put back signs nobody out', async () => {
   await page.close();
 });
 
-test('all open tabs follow the user, also when the services were killed in between', async () => {
+test('updates all open tabs when the account changes, even after the backend was restarted', async () => {
   const tabs = await Promise.all(Array.from({ length: 4 }, () => app.open()));
   for (const tab of tabs) await seeDiary(tab);
   await app.services.kill();
@@ -114,14 +114,14 @@ test('all open tabs follow the user, also when the services were killed in betwe
   for (const tab of tabs) await tab.close();
 });
 
-test('who opens a link while the account is frozen finds back to where it can be had again', async () => {
+test('leads a user with a frozen account from a link back to the screen that restores it', async () => {
   const page = await app.open('/posts/post-1');
   await press(page, 'Back');
   await seeFrozen(page);
   await page.close();
 });
 
-test('without a network the app says so, and goes on when it is back', async () => {
+test('shows that the device is offline, and continues when it is online again', async () => {
   const page = await app.open();
   await app.context.setOffline(true);
   await page.getByText("You're offline").waitFor();
@@ -130,7 +130,7 @@ test('without a network the app says so, and goes on when it is back', async () 
   await seeFrozen(page);
 });
 
-test('a database that never answers holds nobody up, nor do a picture and texts that never come', async () => {
+test('starts even if IndexedDB never responds and the splash picture and the texts never load', async () => {
   const page = await app.context.newPage();
   await page.route(/splash.*png|\/de-\w+\.js/, () => undefined);
   await page.addInitScript(() => {
@@ -145,7 +145,7 @@ test('a database that never answers holds nobody up, nor do a picture and texts 
   await page.evaluate(() => localStorage.removeItem('LOCALE:value'));
 });
 
-test('a browser without any database, such as an iPhone’s in lockdown mode, lets people in', async () => {
+test('starts in browsers without IndexedDB, such as Safari in Lockdown Mode', async () => {
   const page = await (await app.openDevice()).newPage();
   await page.addInitScript(() => {
     for (const name of Object.getOwnPropertyNames(window))
@@ -156,7 +156,7 @@ test('a browser without any database, such as an iPhone’s in lockdown mode, le
   await page.close();
 });
 
-test('a screen that cannot be loaded offers to try again, and shows that it is on its way', async () => {
+test('offers a retry when the code of a screen fails to load, and shows the progress', async () => {
   const file = /accountFile/;
   await app.context.route(file, (route) => route.abort());
   const page = await app.open();

@@ -12,9 +12,9 @@ before(async () => {
 });
 after(() => app.close());
 
-test('the intro is turned by hand to its last slide, and stays in its place', async () => {
+test('turns the slides of the intro by swiping, and keeps the rest of the screen in place', async () => {
   const start = page.getByRole('button', { name: "Let's Start" });
-  await start.click({ trial: true }); // nothing covers the slides any more
+  await start.click({ trial: true }); // wait until the splash screen is gone
   for (const title of ['Welcome to Tolvek!', 'Diets, plans, recipes', 'Calorie counter']) {
     await page.getByText(title, { exact: true }).waitFor();
     await swipe(page, [330, 400], [60, 400]);
@@ -23,7 +23,7 @@ test('the intro is turned by hand to its last slide, and stays in its place', as
   assert.equal((await start.boundingBox())?.x, 78);
 });
 
-test('a finger reaches the start on a phone that lies on its side', async () => {
+test('scrolls to the start button on a phone in landscape orientation', async () => {
   await page.setViewportSize({ width: 844, height: 340 });
   await swipe(page, [420, 320], [420, 20]);
   const start = await page.getByRole('button', { name: "Let's Start" }).boundingBox();
@@ -31,7 +31,7 @@ test('a finger reaches the start on a phone that lies on its side', async () => 
   await page.setViewportSize({ width: 390, height: 844 });
 });
 
-test('the way back leads a newcomer from the last pages to the goal, which follows a corrected body', async () => {
+test('goes back from the sign-up to the goal, and recalculates it when the user corrects an answer', async () => {
   await press(page, "Let's Start");
   await answerQuestions(page);
   await press(page, 'Confirm');
@@ -40,11 +40,11 @@ test('the way back leads a newcomer from the last pages to the goal, which follo
   for (const seen of ['Later', 'Your daily goal is']) {
     await page.goBack();
     await page.getByText(seen).waitFor();
-    await page.waitForTimeout(300); // nobody goes on sooner
+    await page.waitForTimeout(300); // users need at least this long between two taps
   }
   const goal = page.getByRole('heading', { name: /^\d+$/ });
   const suggested = await goal.textContent();
-  // Who only looks at the other ways to set it has set nothing.
+  // Looking at the other ways to set the goal must not set it: it still has to follow the answers.
   for (const name of ['Date', 'Ratio', 'Back', 'Back', 'Back']) await press(page, name);
   await page.getByLabel('Current weight').fill('90');
   for (let pages = 0; pages < 3; pages++) await press(page, 'Next');
@@ -54,7 +54,7 @@ test('the way back leads a newcomer from the last pages to the goal, which follo
   await signUpAnonymously(page);
 });
 
-test('the way back closes what is in front, and leaves the page as it is', async () => {
+test('closes an open popup with the back button, and stays on the same screen', async () => {
   const add = page.getByRole('button', { name: 'Add', exact: true }).last();
   const question = page.getByRole('dialog', { name: 'Select meal' });
   await add.tap();
@@ -70,7 +70,7 @@ test('the way back closes what is in front, and leaves the page as it is', async
   await page.getByText('Target calories').waitFor();
 });
 
-test('the way back leads through the questions, and from the first one out', async () => {
+test('goes back through the questions of the quiz, and leaves it from the first one', async () => {
   await page.getByText('Profile', { exact: true }).tap();
   await press(page, 'Change goal');
   for (const question of ["What's your gender?", 'Select your goal']) {
@@ -81,11 +81,11 @@ test('the way back leads through the questions, and from the first one out', asy
   for (const question of ['Select your goal', "What's your gender?", 'Settings']) {
     await page.goBack();
     await page.getByText(question, { exact: true }).waitFor();
-    await page.waitForTimeout(300); // nobody goes on sooner
+    await page.waitForTimeout(300); // users need at least this long between two taps
   }
 });
 
-test('a row of cards is moved to its end, and the tab stays', async () => {
+test('scrolls a row of cards to its end without changing the tab', async () => {
   await page.getByText('Discover', { exact: true }).tap();
   const last = page.getByText('Easy week').first();
   const isSeen = async () => {
@@ -98,7 +98,7 @@ test('a row of cards is moved to its end, and the tab stays', async () => {
   assert.match(page.url(), /discover\/diets$/);
 });
 
-test('tabs keep what was chosen and moved on them while another screen covers them', async () => {
+test('keeps the selection and scroll position of each tab while another screen covers them', async () => {
   const open = (name: string) => tapAtRest(page.getByRole('tab', { name, exact: true }));
   const movedCard = (await page.getByText('Easy week').first().elementHandle())!;
   const { x } = (await movedCard.boundingBox())!;
@@ -114,23 +114,23 @@ test('tabs keep what was chosen and moved on them while another screen covers th
   await page.waitForFunction(([card, x]) => card.getBoundingClientRect().x === x, [movedCard, x] as const);
 });
 
-test("a diet's days are dragged into another order", async () => {
+test('reorders the days of a diet by dragging', async () => {
   await page.getByText('Easy week').first().tap();
   await page.getByText('Daily average').waitFor();
   await press(page, 'Edit');
   await page.getByText('Edit plans').last().tap();
   await page.getByRole('button', { name: 'Edit', exact: true }).first().tap();
   const handle = page.getByRole('button', { name: 'Day 1' }).last();
-  await handle.click({ trial: true }); // the popup has come to rest
+  await handle.click({ trial: true }); // wait until the popup has stopped moving
   const { x, y } = (await handle.boundingBox())!;
   await swipe(page, [x + 10, y + 10], [x + 10, y + 125], 500);
-  await page.getByRole('dialog').getByText(/^Day /).first().and(page.getByText('Day 2')).waitFor(); // it is let go
+  await page.getByRole('dialog').getByText(/^Day /).first().and(page.getByText('Day 2')).waitFor(); // day 1 has moved
   const change = page.waitForRequest((request) => request.method() === 'PUT');
   await press(page, 'Confirm');
   assert.equal((await change).postDataJSON().day, 3);
 });
 
-test('the end of a name chooses that meal, also where there are six', async () => {
+test('selects the right meal by a tap on the end of its name, even if there are six', async () => {
   await visit(page, `${app.url}/discover/plans`);
   await page.getByText('Plant power').first().tap();
   await press(page, 'Start');
@@ -139,7 +139,7 @@ test('the end of a name chooses that meal, also where there are six', async () =
   await visit(page, app.url);
   await page.getByRole('button', { name: 'Add', exact: true }).last().tap();
   const name = page.getByRole('dialog', { name: 'Select meal' }).getByText('Breakfast');
-  await name.click({ trial: true }); // the popup has come to rest
+  await name.click({ trial: true }); // wait until the popup has stopped moving
   const { x, y, width } = (await name.boundingBox())!;
   await page.touchscreen.tap(x + width - 3, y + 10);
   await page.waitForURL(/meals\/breakfast/);

@@ -1,19 +1,19 @@
 import type { Page } from 'playwright-core';
 
-/** An address, and what is pressed there one after the other. */
-type Way = readonly [address: string, ...pressed: string[]];
+/** An address, and the labels or texts to press there, one after the other. */
+type Route = readonly [address: string, ...pressed: string[]];
 
 const own = (path: string) => `/providers/me/${path}`;
 
-/** Together they lead past every screen and popup of a guest. */
-export const GUEST_WAYS: readonly Way[] = [
+/** Routes to every screen and popup for guests. */
+export const GUEST_ROUTES: readonly Route[] = [
   ['/intro'],
   ['/sign/in', 'Login, Password'],
   ['/modals/ecosystem/info-preview'],
 ];
 
-/** The same for a user. */
-export const USER_WAYS: readonly Way[] = [
+/** Routes to every screen and popup for signed-in users. */
+export const USER_ROUTES: readonly Route[] = [
   ['/', 'More', 'Add', 'Lunch'],
   ['/tracker'],
   ['/assistant', 'What are the best dietary choices for weight loss?', 'History', 'Remove'],
@@ -64,8 +64,8 @@ export const USER_WAYS: readonly Way[] = [
   [own('diets/build-muscle/plans/add'), 'Add'],
 ];
 
-/** Goes a way within the open page, and tells of every place on it. */
-export async function follow(page: Page, [address, ...pressed]: Way, look: (place: string) => Promise<unknown>) {
+/** Follows a route without reloading the page. Calls `look` after the address has opened, and after each press. */
+export async function follow(page: Page, [address, ...pressed]: Route, look: (place: string) => Promise<unknown>) {
   await settle(page, () =>
     page.evaluate((path) => {
       history.pushState(null, '', path);
@@ -75,13 +75,13 @@ export async function follow(page: Page, [address, ...pressed]: Way, look: (plac
   await look(address);
   for (const [index, name] of pressed.entries()) {
     const named = page.getByLabel(name, { exact: true }).or(page.getByText(name, { exact: true }));
-    // What is in front comes last.
+    // The last match is in front.
     await settle(page, () => named.locator('visible=true').last().dispatchEvent('click'));
     await look([address, ...pressed.slice(0, index + 1)].join(' > '));
   }
 }
 
-/** Waits until something has changed the page, and then until it keeps still. */
+/** Makes a change, waits until the page reacts to it, and then until it stops changing. Gives up after two seconds. */
 async function settle(page: Page, change: () => Promise<unknown>) {
   await isStill(page);
   await change();
@@ -93,7 +93,7 @@ async function settle(page: Page, change: () => Promise<unknown>) {
   }
 }
 
-/** Whether the page looks as it did when this was last asked. */
+/** Returns whether the page looks the same as at the previous call. */
 const isStill = (page: Page) =>
   page.evaluate(() => {
     const seen = document.documentElement as HTMLElement & { look?: string };
@@ -101,5 +101,5 @@ const isStill = (page: Page) =>
     const look = document.body.innerHTML + moves.map(({ currentTime }) => currentTime);
     const same = look === seen.look;
     seen.look = look;
-    return same && !document.querySelector('[aria-modal]:not([role])'); // a dialog is none before it has come
+    return same && !document.querySelector('[aria-modal]:not([role])'); // a popup has no role until it is open
   });

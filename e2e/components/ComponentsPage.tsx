@@ -42,7 +42,7 @@ const SECTIONS: Readonly<Record<string, ComponentType>> = {
   Prompts,
 };
 
-// The address says what is shown and how: /?section=Buttons&scheme=dark&dir=rtl
+// Query parameters select the section and its appearance: /?section=Buttons&scheme=dark&dir=rtl
 const { section = 'Texts', scheme, dir = 'ltr' } = Object.fromEntries(new URLSearchParams(location.search));
 
 const store = configureStore({ reducer: () => ({}) });
@@ -50,7 +50,7 @@ const storage = { version: 0, purgeStore: async () => undefined };
 const nothing = () => async () => null;
 const actions = { registerUser: nothing, updateUser: nothing };
 
-/** Every component in its states, to be looked at and for the browser tests. */
+/** A gallery of all components in their different states. The end-to-end tests use it, too. */
 export function ComponentsPage() {
   if (!useCachedResources()) return null;
   return (
@@ -77,7 +77,7 @@ const page = { width: '100%', maxWidth: MAX_CONTAINER_WIDTH, alignSelf: 'center'
 function Sections() {
   const [name, setName] = useState(section);
   useEffect(() => {
-    document.documentElement.dir = dir; // whatever the language
+    document.documentElement.dir = dir; // overrides the direction of the language
   }, []);
   const backgroundColor = useColors().base.b_1.color;
   const Section = SECTIONS[name];

@@ -1,8 +1,8 @@
 import { openComponents } from './open';
 
-const TURNS = 100;
+const STEPS = 100;
 
-/** Scrolls through a list of ten thousand rows, and prints for how long the page was busy at most. */
+/** Scrolls through a list of 10,000 rows, and prints the longest time for which that blocked the main thread. */
 export async function measureList() {
   const components = await openComponents();
   const page = await components.open('Lists', {}, { isMobile: false, hasTouch: false });
@@ -15,7 +15,7 @@ export async function measureList() {
     observer.observe({ type: 'longtask' });
   });
   await page.mouse.move(200, 500);
-  for (let turn = 0; turn < TURNS; turn++) {
+  for (let step = 0; step < STEPS; step++) {
     await page.mouse.wheel(0, 600);
     await page.waitForTimeout(16);
   }

@@ -1,4 +1,4 @@
-import 'react-native-get-random-values'; // first: ids are drawn from it
+import 'react-native-get-random-values'; // must be first: other modules use it to generate ids
 import { registerRootComponent } from 'expo';
 import { ComponentsPage } from './ComponentsPage';
 

@@ -4,10 +4,10 @@ import type { BrowserContextOptions, Page } from 'playwright-core';
 import { startBrowser } from '../browser';
 
 const DIST = 'dist/components';
-/** Nothing listens there: the browser gets the built files by itself. */
+/** No server runs there: Playwright responds with the built files. */
 const ADDRESS = 'http://localhost/';
 
-/** Builds the page of all components, and opens it in a browser. */
+/** Builds the component gallery and starts a browser, in which `open` shows one section. */
 export async function openComponents() {
   const args = ['expo', 'export', '--platform', 'web', '--output-dir', join(process.cwd(), DIST)];
   execFileSync('npx', args, { cwd: 'e2e/components', stdio: ['ignore', 'ignore', 'inherit'] });

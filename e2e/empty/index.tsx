@@ -14,7 +14,7 @@ initializeAuth(database);
 getFirestore(database);
 const Stack = createNativeStackNavigator();
 
-/** What the app's libraries need by themselves. The measurements compare the app with it. */
+/** An empty app with the same libraries, with which `npm run bench` compares Tolvek. */
 registerRootComponent(() => (
   <Provider store={store}>
     <NavigationContainer>

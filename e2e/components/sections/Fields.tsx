@@ -88,15 +88,15 @@ export const Fields = () => (
   </>
 );
 
-/** Shows a field as its form has found it wanting. */
+/** Shows a field with its validation error. */
 const Failed = ({ children }: { children: ReactNode }) => (
   <Form>
     {children}
-    <CheckAtOnce />
+    <ValidateOnMount />
   </Form>
 );
 
-function CheckAtOnce() {
+function ValidateOnMount() {
   const { validate } = useContext(FormContext);
   useEffect(() => void validate(), [validate]);
   return null;
@@ -116,7 +116,7 @@ function Time() {
   );
 }
 
-/** A form as a screen has it, to be filled by mouse, finger or keyboard. */
+/** A working form with a field of each kind. */
 function MealForm() {
   const { showToast } = useToasts();
   const [name, setName] = useState('');

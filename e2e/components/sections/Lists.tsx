@@ -30,7 +30,7 @@ const FoodRow = memo(function FoodRow({ item: { id, calories } }: { item: Food }
   );
 });
 
-/** Ten thousand rows to be scrolled through, and to be searched. */
+/** A long list with a search field. */
 export function Lists() {
   const [text, setText] = useState('');
   const found = useMemo(() => FOODS.filter(({ id }) => id.includes(text)), [text]);

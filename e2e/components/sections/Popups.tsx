@@ -139,7 +139,7 @@ function Portion() {
   );
 }
 
-/** Two popups that change places. */
+/** Two popups that replace each other. */
 function Chain() {
   const [step, setStep] = useState<'first' | 'second'>();
   const close = () => setStep(undefined);

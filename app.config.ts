@@ -34,7 +34,7 @@ function findMissing() {
 if (env.EXPO_PUBLIC_ENV === 'production') {
   const missing = findMissing();
   if (missing.length)
-    throw new Error(`A build for production needs settings (see .env.example): ${missing.join(', ')}`);
+    throw new Error(`Production builds require these settings (see .env.example): ${missing.join(', ')}`);
 }
 
 const hostOf = (url?: string) => (url ? new URL(url).hostname : undefined);

@@ -5,22 +5,23 @@ import { build } from 'esbuild';
 import { measureList } from './components/bench';
 import { measureApp } from './measureApp';
 
-/** Prints a result, and its ratio to that of the empty app. */
+/** Prints a result, and its ratio to that of the empty app. Times are compared with its start-up. */
 function print(name: string, value: number, unit: string, empty?: number) {
-  const ratio = empty ? ` (${(value / empty).toFixed(2)} times the empty app's)` : '';
+  const reference = unit === 'ms' ? 'start-up of the empty app' : 'empty app';
+  const ratio = empty ? ` (${(value / empty).toFixed(2)} × ${reference})` : '';
   console.log(`${name.padEnd(44)}${value.toFixed(unit === '%' ? 1 : 0)} ${unit}${ratio}`);
 }
 
 async function printApp() {
   const { empty, app } = await measureApp();
-  print('an empty app, to its first button', empty.button, 'ms');
-  print('from the wait for the network to the diary', app.stands, 'ms', empty.button);
-  print('… until nothing covers it any more', app.free, 'ms', empty.button);
-  print('script for the first screen, packed', app.scripts, 'KB', empty.scripts);
-  print('a tap on a tab, to the next frame', app.later, 'ms', empty.button);
-  print('… the first time', app.first, 'ms', empty.button);
-  print('a meal with 8 foods opened', app.meal, 'ms', empty.button);
-  print('processor at rest, of one core', app.rest, '%', empty.rest);
+  print('Start-up of the empty app', empty.button, 'ms');
+  print('Network check to rendered diary', app.rendered, 'ms', empty.button);
+  print('Network check to visible diary', app.visible, 'ms', empty.button);
+  print('Scripts of the first screen, gzipped', app.scripts, 'KB', empty.scripts);
+  print('Switch to a tab', app.laterTab, 'ms', empty.button);
+  print('Switch to a tab for the first time', app.firstTab, 'ms', empty.button);
+  print('Open a meal with 8 foods', app.meal, 'ms', empty.button);
+  print('Idle CPU use, of one core', app.idleCpu, '%', empty.idleCpu);
 }
 
 /** Measures the store without the rest of the app, built as for browsers. */

@@ -40,7 +40,7 @@ async function removeFood(page: Page) {
   await press(page, 'Confirm');
 }
 
-testApp('a day is recorded, corrected and seen in another tab', {}, async (app) => {
+testApp('adds, edits and removes foods, and shows the changes in another tab', {}, async (app) => {
   const page = await app.open();
   await signUpAnonymously(page);
 
@@ -83,7 +83,7 @@ testApp('a day is recorded, corrected and seen in another tab', {}, async (app) 
   await seeEaten(page, 111);
 });
 
-testApp('a day ends at midnight, also when it has 23 hours', { timezoneId: 'America/Los_Angeles' }, async (app) => {
+testApp('starts a new day at midnight, even after 23 hours', { timezoneId: 'America/Los_Angeles' }, async (app) => {
   const page = await app.context.newPage();
   await page.clock.install({ time: new Date('2026-03-07T21:00:00-08:00') });
   await page.goto(app.url);

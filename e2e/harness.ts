@@ -59,7 +59,9 @@ class Services {
       stdio: ['ignore', 'pipe', 'inherit', 'ipc'],
     });
     this.process = services;
-    const ended = once(services, 'exit').then(([code]) => assert.fail(`The services ended at their start (${code})`));
+    const ended = once(services, 'exit').then(([code]) =>
+      assert.fail(`The local backend failed to start (exit code ${code})`),
+    );
     await Promise.race([once(services.stdout!, 'data'), ended]);
   }
 

@@ -56,23 +56,23 @@ function watchStart() {
   const { setInterval } = window;
   window.setInterval = ((run: () => void, ms: number) =>
     setInterval(() => {
-      if (ms === 3000) mark('waited');
+      if (ms === 3000) mark('online');
       run();
     }, ms)) as typeof setInterval;
   const look = () => {
-    if (document.querySelector('[aria-label="Add: Breakfast"]')) mark('stands');
+    if (document.querySelector('[aria-label="Add: Breakfast"]')) mark('rendered');
     const isCovered = document.evaluate('//div[text()="Tolvek"]', document, null, XPathResult.BOOLEAN_TYPE);
-    if (marks.stands && !isCovered.booleanValue && !document.getElementById('splash')) return mark('free');
+    if (marks.rendered && !isCovered.booleanValue && !document.getElementById('splash')) return mark('visible');
     requestAnimationFrame(look);
   };
   requestAnimationFrame(look);
 }
 
 async function readMarks(page: Page) {
-  await page.waitForFunction(() => 'free' in (window as unknown as { marks: object }).marks);
+  await page.waitForFunction(() => 'visible' in (window as unknown as { marks: object }).marks);
   const marks = await page.evaluate(() => (window as unknown as { marks: Record<string, number> }).marks);
-  const { waited = 0, stands = 0, free = 0 } = marks;
-  return { stands: stands - waited, free: free - waited };
+  const { online = 0, rendered = 0, visible = 0 } = marks;
+  return { rendered: rendered - online, visible: visible - online };
 }
 
 /** Returns the CPU use of the idle browser, in percent of one core. */
@@ -126,8 +126,8 @@ async function measureTaps(page: Page) {
   }
   const times = [...tabs.values()];
   return {
-    first: Math.max(...times.slice(0, -1).map(([first = 0]) => first)),
-    later: Math.max(...times.map(([, ...later]) => median(later))),
+    firstTab: Math.max(...times.slice(0, -1).map(([first = 0]) => first)),
+    laterTab: Math.max(...times.map(([, ...later]) => median(later))),
     meal: median(meal),
   };
 }
@@ -169,9 +169,9 @@ export async function measureApp() {
       await page.goto(empty.url);
       const button = await page.waitForFunction(() => (window as unknown as { button?: number }).button);
       const run = { button: Number(await button.jsonValue()), scripts: await measureScripts(page, EMPTY) };
-      const rest = await measureIdleCpu(app);
+      const idleCpu = await measureIdleCpu(app);
       await page.close();
-      return { ...run, rest };
+      return { ...run, idleCpu };
     };
     const measure = async () => {
       const page = await app.context.newPage();
@@ -179,10 +179,10 @@ export async function measureApp() {
       await page.goto(app.url);
       const start = await readMarks(page);
       const scripts = await measureScripts(page, 'dist/web');
-      const rest = await measureIdleCpu(app);
+      const idleCpu = await measureIdleCpu(app);
       const taps = await measureTaps(page);
       await page.close();
-      return { ...start, scripts, rest, ...taps };
+      return { ...start, scripts, idleCpu, ...taps };
     };
     const runs = [];
     while (runs.length < RUNS) runs.push({ empty: await measureEmpty(), app: await measure() });

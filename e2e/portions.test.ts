@@ -27,7 +27,7 @@ async function confirm(page: Page) {
 const seeCount = (page: Page, count: string) =>
   page.locator(`[aria-live]:visible:has-text("${count}"):below(:text-is("Select portion"))`).first().waitFor();
 
-testApp('a second helping comes on top of the first, until the food is taken out', async (page) => {
+testApp('adds a second portion to the first one, and removes the food with all portions', async (page) => {
   await press(page, 'Add');
   await see(page, 'Breakfast').click();
   await search(page, 'Apple');
@@ -58,7 +58,7 @@ testApp('a second helping comes on top of the first, until the food is taken out
   await page.getByRole('checkbox', { name: 'Breakfast', checked: false }).waitFor();
 });
 
-testApp('a food that is missing is made on the spot, once, though the first reply is lost', async (page) => {
+testApp('creates a missing food from the search, and only once if the first response is lost', async (page) => {
   await see(page, 'Discover').click();
   await see(page, 'Foods').click();
   await search(page, 'Quorbo');
@@ -91,7 +91,7 @@ testApp('a food that is missing is made on the spot, once, though the first repl
   await see(page, 'There is nothing to show yet.').waitFor();
 });
 
-testApp('a recipe of a meal takes another recipe from the second tab', async (page) => {
+testApp('adds a recipe and a food to a recipe inside a meal', async (page) => {
   await see(page, 'Discover').click();
   await see(page, 'Meals').click();
   await search(page, 'Pancakes and fruit');
@@ -116,7 +116,7 @@ testApp('a recipe of a meal takes another recipe from the second tab', async (pa
   await see(page, 'Apple').waitFor();
 });
 
-testApp('the plan of a day is edited and planned again under its own name alone', async (page, app) => {
+testApp('edits and restarts the plan of a day, but only under its own id', async (page, app) => {
   await see(page, 'Discover').click();
   await see(page, 'Days').click();
   await see(page, 'Balanced day').click();

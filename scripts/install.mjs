@@ -23,6 +23,6 @@ function isInstalled() {
 }
 
 if (!isInstalled()) {
-  console.log('Installing packages (about a minute, only now and after changes of the lock file) …');
+  console.log('Installing packages. This takes about a minute, and is only needed when the lock file has changed.');
   execSync('npm ci --no-audit --no-fund --loglevel=error', { cwd: root, stdio: 'inherit' });
 }

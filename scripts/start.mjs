@@ -16,7 +16,7 @@ for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, stop);
 const services = run('node', ['--import', 'tsx', 'packages/services/local/src/main.ts'], ['ignore', 'pipe', 'inherit']);
 services.stdout.pipe(process.stdout);
 services.on('exit', (code) => {
-  if (code) console.error('The local services have ended.');
+  if (code) console.error('The local backend has stopped unexpectedly.');
 });
 await Promise.race([once(services.stdout, 'data'), once(services, 'exit')]);
 if (services.exitCode === null) {

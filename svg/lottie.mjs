@@ -38,7 +38,7 @@ function toOutlines(path) {
   for (const [, command, values] of path.matchAll(/([a-z])([^a-z]*)/gi)) {
     const kind = command.toLowerCase();
     const length = { m: 2, l: 2, c: 6, z: 0 }[kind];
-    if (length === undefined) throw new Error(`An animation cannot draw "${command}" of the path ${path}`);
+    if (length === undefined) throw new Error(`Unsupported command "${command}" in the path ${path}`);
     if (kind === 'z') outlines.at(-1).c = true;
     const numbers = (values.match(/-?\d*\.?\d+/g) ?? []).map(Number);
     for (let at = 0; at < numbers.length; at += length) {

@@ -20,8 +20,6 @@ export async function measureList() {
     await page.waitForTimeout(16);
   }
   const longest = Math.round(Number(await page.title()));
-  console.log(
-    `a long list     ${longest ? `busy for up to ${longest} ms` : 'never busy for 50 ms'} while it was scrolled`,
-  );
+  console.log(`Longest blocking while scrolling a list     ${longest ? `${longest} ms` : 'below 50 ms'}`);
   await components.close();
 }

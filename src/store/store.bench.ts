@@ -47,10 +47,10 @@ export async function measureStore() {
   const apple = products.find(({ id }) => id === 'apple') as DietTrackerProduct;
   const change = () =>
     store.dispatch({ type: 'PRODUCT_UPDATE_SUCCESS', payload: { result: { product: { ...apple } } } });
-  console.log(`updating a food in 50 of 500 elements: ${measureMedian(change)}`);
+  console.log(`Update a food in 50 of 500 elements         ${measureMedian(change)}`);
 
   const items = Array.from({ length: 5000 }, (_, i) => ({ ...products[i % products.length], id: `food ${i}` }));
   store.dispatch({ type: 'PRODUCT_FIREBASE_LIST_FETCHED', payload: { listId: 'all', items } });
   const stored = JSON.stringify(store.getState());
-  console.log(`parsing the stored state of 5,500 elements: ${measureMedian(() => void JSON.parse(stored))}`);
+  console.log(`Parse the stored state of 5,500 elements    ${measureMedian(() => void JSON.parse(stored))}`);
 }

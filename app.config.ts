@@ -10,8 +10,7 @@ const [major = 0, minor = 0, patch = 0] = version.split('.').map(Number);
 
 const { iosClientId = '' } = JSON.parse(env.EXPO_PUBLIC_GOOGLE_CLIENT_IDS || '{}') as { iosClientId?: string };
 
-/** Variables that production builds don't require. */
-const OPTIONAL = [
+const OPTIONAL_IN_PRODUCTION = [
   'EXPO_PUBLIC_LOCAL_URL',
   'EXPO_PUBLIC_APP_URL',
   'EXPO_PUBLIC_SENTRY_URL',
@@ -26,7 +25,7 @@ const OPTIONAL = [
 function findMissing() {
   const example = readFileSync(`${__dirname}/.env.example`, 'utf8');
   const missing = [...example.matchAll(/^#?([A-Z_]+)=(.*)$/gm)]
-    .filter(([, name = '', value]) => !OPTIONAL.includes(name) && (!env[name] || env[name] === value))
+    .filter(([, name = '', value]) => !OPTIONAL_IN_PRODUCTION.includes(name) && (!env[name] || env[name] === value))
     .map(([, name]) => name);
   const ids = 'EXPO_PUBLIC_GOOGLE_CLIENT_IDS';
   return iosClientId || missing.includes(ids) ? missing : [...missing, `iosClientId of ${ids}`];

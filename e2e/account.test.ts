@@ -111,7 +111,7 @@ test('changes the password, even if the response is lost', async () => {
   ANNA.password = 'secret2';
 });
 
-test('switches from a wrong account to the right one, and takes nobody for a new user when requests fail', async () => {
+test('switches from a wrong account to the right one, and never shows the quiz to an existing user', async () => {
   const device = await app.openDevice();
   const other = await device.newPage();
   const start = async () => {

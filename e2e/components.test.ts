@@ -11,7 +11,7 @@ after(() => components.close());
 
 const UNNAMED = /^.*- (?:button|link|checkbox|radio|switch|slider|textbox|combobox)(?! ").*$/gm;
 
-test('names every control for screen readers, and fits the width of the page', async () => {
+test('gives every control an accessible name, and fits the width of the screen', async () => {
   for (const [width, look] of [
     [390, { dir: 'rtl' }],
     [1440, { scheme: 'dark' }],

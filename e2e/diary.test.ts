@@ -24,7 +24,6 @@ const testApp = (name: string, options: BrowserContextOptions, run: (app: App) =
     }
   });
 
-/** Opens the portion popup of a food that is already in the diary. */
 async function editFood(page: Page, meal: string, name: string) {
   await page.getByText(meal, { exact: true }).first().tap();
   await press(page, 'Edit');

@@ -18,7 +18,6 @@ const pause = (ms: number) => new Promise((done) => setTimeout(done, ms));
 
 const FOODS_PER_MEAL = { breakfast: 8, lunch: 8, dinner: 8, snack: 6 };
 
-/** Signs up, and adds today's foods through the API. */
 async function fillDiary(app: App) {
   const page = await app.open();
   await signUpAnonymously(page);

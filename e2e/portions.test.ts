@@ -23,7 +23,6 @@ async function confirm(page: Page) {
   await page.getByRole('button', { name: 'Confirm' }).waitFor({ state: 'hidden' });
 }
 
-/** Waits until the portion popup shows this number of portions. */
 const seeCount = (page: Page, count: string) =>
   page.locator(`[aria-live]:visible:has-text("${count}"):below(:text-is("Select portion"))`).first().waitFor();
 

@@ -10,7 +10,6 @@ before(async () => {
 });
 after(() => app.close());
 
-/** Returns the stored ID token, and the id of its user. */
 async function readToken(page: Page) {
   const stored = await page.evaluate(() =>
     Object.values({ ...localStorage }).find((value) => value.includes('"expires"')),

@@ -5,14 +5,13 @@ type Route = readonly [address: string, ...pressed: string[]];
 
 const own = (path: string) => `/providers/me/${path}`;
 
-/** Routes to every screen and popup for guests. */
+/** Together, the routes lead to every screen and popup. */
 export const GUEST_ROUTES: readonly Route[] = [
   ['/intro'],
   ['/sign/in', 'Login, Password'],
   ['/modals/ecosystem/info-preview'],
 ];
 
-/** Routes to every screen and popup for signed-in users. */
 export const USER_ROUTES: readonly Route[] = [
   ['/', 'More', 'Add', 'Lunch'],
   ['/tracker'],

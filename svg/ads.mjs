@@ -39,7 +39,6 @@ function confetti() {
   return toAnimation({ ...SCREEN, seconds: 3, layers });
 }
 
-/** A hopping gift box, whose lid hops higher than the box. */
 function gift(box, shade, ribbon) {
   const bow = { r: 6, fill: 'none', stroke: ribbon, 'stroke-width': 4 };
   const body = [

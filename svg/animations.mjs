@@ -1,4 +1,3 @@
-// The animations of `halvora-elements`, by file name.
 import { faces } from './faces.mjs';
 import { animateDrawing, EASE_OUT, LINEAR, toAnimation } from './lottie.mjs';
 
@@ -73,7 +72,6 @@ function loadingCircle() {
   return toAnimation({ ...LOADER, layers });
 }
 
-/** A row of dots that rise one after another. */
 function loadingLine() {
   const layers = times(4, (index) => {
     const at = index * 0.2;

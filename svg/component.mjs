@@ -12,7 +12,6 @@ function write({ tag, attributes: { id, ...attributes }, children }, tags) {
   return inner ? `<${head}>${inner}</${pascal(tag)}>` : `<${head} />`;
 }
 
-/** Converts an SVG file to a React component. Returns its name and source code. */
 export function toComponent(file) {
   const { attributes, children } = parseDrawing(file);
   const name = pascal(file.replace('.svg', ''));

@@ -8,12 +8,10 @@ export const LONG_TEXT = 'Wholegrain porridge with caramelised bananas, walnuts 
 
 interface SamplesProps {
   title: string;
-  /** Arranges the samples horizontally, and wraps them. */
   row?: boolean;
   children: ReactNode;
 }
 
-/** Shows a component in several states, under a title. */
 export const Samples = ({ title, row = false, children }: SamplesProps) => (
   <View style={{ gap: 8 }}>
     <Typography size="small" role="tertiary">

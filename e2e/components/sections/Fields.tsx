@@ -39,21 +39,21 @@ export const Fields = () => (
       <Input label="Long description" value={`${LONG_TEXT}\n${LONG_TEXT}`} numberOfLines={4} />
     </Samples>
     <Samples title="Failed">
-      <Failed>
+      <WithError>
         <Input name="failed" label="Text" required description="As it stands on the package" />
-      </Failed>
-      <Failed>
+      </WithError>
+      <WithError>
         <Input name="failed" label="Number" type={InputTypes.Number} value={3000} max={2000} />
-      </Failed>
-      <Failed>
+      </WithError>
+      <WithError>
         <Dropdown name="failed" label="Choice" required values={MEALS} />
-      </Failed>
-      <Failed>
+      </WithError>
+      <WithError>
         <InputButton name="failed" label="Button" required placeholder="Choose" onPress={nothing} />
-      </Failed>
-      <Failed>
+      </WithError>
+      <WithError>
         <Checkbox name="failed" label="I agree" required inline reverse />
-      </Failed>
+      </WithError>
     </Samples>
     <Samples title="InputButton">
       <InputButton label="Chosen" iconLeft={SvgNames.Calendar} value={LONG_TEXT} onPress={nothing} />
@@ -88,8 +88,7 @@ export const Fields = () => (
   </>
 );
 
-/** Shows a field with its validation error. */
-const Failed = ({ children }: { children: ReactNode }) => (
+const WithError = ({ children }: { children: ReactNode }) => (
   <Form>
     {children}
     <ValidateOnMount />
@@ -116,7 +115,6 @@ function Time() {
   );
 }
 
-/** A working form with a field of each kind. */
 function MealForm() {
   const { showToast } = useToasts();
   const [name, setName] = useState('');

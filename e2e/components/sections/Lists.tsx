@@ -30,7 +30,6 @@ const FoodRow = memo(function FoodRow({ item: { id, calories } }: { item: Food }
   );
 });
 
-/** A long list with a search field. */
 export function Lists() {
   const [text, setText] = useState('');
   const found = useMemo(() => FOODS.filter(({ id }) => id.includes(text)), [text]);

@@ -17,8 +17,7 @@ import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { LONG_TEXT, Samples } from '../Samples';
 
-/** A button that opens a popup. */
-function Sample({ name, children }: { name: string; children: (visible: boolean, close: () => void) => ReactNode }) {
+function Opener({ name, children }: { name: string; children: (visible: boolean, close: () => void) => ReactNode }) {
   const { visible, onOpen, onClose } = usePopupControls();
   return (
     <>
@@ -49,19 +48,19 @@ const FIELDS: readonly InputPopupItem[] = [
 export const Popups = () => (
   <>
     <Samples title="Popups" row>
-      <Sample name="ConfirmPopup">
+      <Opener name="ConfirmPopup">
         {(visible, close) => <ConfirmPopup {...question} visible={visible} onConfirm={close} onCancel={close} />}
-      </Sample>
-      <Sample name="ConfirmPopup, loading">
+      </Opener>
+      <Opener name="ConfirmPopup, loading">
         {(visible, close) => (
           <ConfirmPopup {...question} visible={visible} loading onConfirm={close} onCancel={close} />
         )}
-      </Sample>
+      </Opener>
       <Choice />
-      <Sample name="ConfirmLeavePopup">
+      <Opener name="ConfirmLeavePopup">
         {(visible, close) => <ConfirmLeavePopup visible={visible} onConfirm={close} onCancel={close} />}
-      </Sample>
-      <Sample name="ActionsPopup">
+      </Opener>
+      <Opener name="ActionsPopup">
         {(visible, close) => (
           <ActionsPopup
             visible={visible}
@@ -73,8 +72,8 @@ export const Popups = () => (
             ]}
           />
         )}
-      </Sample>
-      <Sample name="InfoPopup">
+      </Opener>
+      <Opener name="InfoPopup">
         {(visible, close) => (
           <InfoPopup
             visible={visible}
@@ -86,9 +85,9 @@ export const Popups = () => (
             onClose={close}
           />
         )}
-      </Sample>
+      </Opener>
       <Portion />
-      <Chain />
+      <PopupSequence />
     </Samples>
     <Samples title="RadioSelect">
       <RadioSelect alias="a" title="Easy" selected />
@@ -106,7 +105,7 @@ function Choice() {
     { alias: 'remove', title: 'Permanently remove', description: 'It is impossible to revert', icon: SvgNames.Trash },
   ];
   return (
-    <Sample name="ConfirmRemovePopup">
+    <Opener name="ConfirmRemovePopup">
       {(visible, close) => (
         <ConfirmRemovePopup
           visible={visible}
@@ -116,14 +115,14 @@ function Choice() {
           options={options.map((option) => ({ ...option, selected: option.alias === choice }))}
         />
       )}
-    </Sample>
+    </Opener>
   );
 }
 
 function Portion() {
   const { popupToastRef, showPopupToast } = usePopupToasts();
   return (
-    <Sample name="InputPopup">
+    <Opener name="InputPopup">
       {(visible, close) => (
         <InputPopup
           visible={visible}
@@ -135,12 +134,11 @@ function Portion() {
           onCancel={close}
         />
       )}
-    </Sample>
+    </Opener>
   );
 }
 
-/** Two popups that replace each other. */
-function Chain() {
+function PopupSequence() {
   const [step, setStep] = useState<'first' | 'second'>();
   const close = () => setStep(undefined);
   return (

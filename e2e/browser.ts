@@ -6,8 +6,10 @@ import { type BrowserContextOptions, chromium } from 'playwright-core';
 
 const PACKAGE = '@sparticuz/chromium';
 
+// The packaged Chromium only runs on Linux (x64). Other systems use the installed Google Chrome.
+const isPackaged = process.platform === 'linux' && process.arch === 'x64';
 // `npm run e2e` runs this file before the tests, so that they don't all unpack Chromium at the same time.
-const folder = unpack();
+const executable = isPackaged ? { executablePath: join(unpack(), 'chromium') } : { channel: 'chrome' };
 
 /** Unpacks the compressed Chromium of the package, unless this version has been unpacked before. Returns its folder. */
 function unpack() {
@@ -36,7 +38,7 @@ const PHONE: BrowserContextOptions = { viewport: { width: 390, height: 844 }, is
 /** Starts Chromium. Its contexts emulate a phone unless their options say otherwise. */
 export async function startBrowser(args: string[] = []) {
   const browser = await chromium.launch({
-    executablePath: join(folder, 'chromium'),
+    ...executable,
     handleSIGTERM: false, // with Playwright's handler, a test process would keep running after its timeout
     args: ['--disable-gpu', '--disable-quic', '--disable-background-networking', '--disable-component-update', ...args],
   });

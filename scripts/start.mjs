@@ -20,7 +20,7 @@ services.on('exit', (code) => {
 });
 await Promise.race([once(services.stdout, 'data'), once(services, 'exit')]);
 if (services.exitCode === null) {
-  const app = run('npx', ['expo', 'start', '--web', ...process.argv.slice(2)], 'inherit');
+  const app = run('node', ['node_modules/expo/bin/cli', 'start', '--web', ...process.argv.slice(2)], 'inherit');
   const [code] = await once(app, 'exit');
   process.exitCode = code ?? 0;
 } else process.exitCode = 1;

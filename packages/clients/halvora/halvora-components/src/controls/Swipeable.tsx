@@ -2,6 +2,7 @@ import { useLatest } from 'hooks';
 import { Children, type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Clickable } from '../buttons/Clickable';
+import { makeWebStyles } from '../styles/useStyles';
 import { useColors } from '../theme/AppThemeProvider';
 import { type SwipeableHandle, usePager } from './usePager';
 
@@ -82,7 +83,11 @@ export function Swipeable({
         ref={frame}
         {...panHandlers}
         onLayout={({ nativeEvent }) => setOwnWidth(nativeEvent.layout.width)}
-        style={[styles.window, { width: width ?? '100%', height: isAutoHeight ? lastHeight : (height as number) }]}
+        style={[
+          styles.window,
+          scrollEnabled && styles.draggable,
+          { width: width ?? '100%', height: isAutoHeight ? lastHeight : (height as number) },
+        ]}
       >
         <Animated.View
           style={[
@@ -145,6 +150,8 @@ const preventSelection = (event: Event) => {
 
 const styles = StyleSheet.create({
   window: { overflow: 'hidden' },
+  // Otherwise Chrome takes a horizontal drag for scrolling, and reports its movement late or not at all.
+  draggable: makeWebStyles({ touchAction: 'pan-y pinch-zoom' }),
   row: { flexDirection: 'row', flexGrow: 1 },
   topAligned: { alignItems: 'flex-start', flexGrow: 0 },
   unplaced: { display: 'none' },

@@ -10,6 +10,7 @@ import {
   press,
   seeEaten,
   signUpAnonymously,
+  tapAtRest,
   visit,
 } from './actions';
 import { type App, startApp } from './harness';
@@ -35,8 +36,8 @@ async function editFood(page: Page, meal: string, name: string) {
 async function removeFood(page: Page) {
   await page.getByText('Select portion').waitFor();
   await press(page, 'Remove ingredient');
-  await page.getByText('Remove ingredient').waitFor();
-  await press(page, 'Confirm');
+  // The first popup, which also has a "Confirm", may still be closing.
+  await tapAtRest(page.getByRole('dialog', { name: 'Confirm action' }).getByRole('button', { name: 'Confirm' }));
 }
 
 testApp('adds, edits and removes foods, and shows the changes in another tab', {}, async (app) => {

@@ -19,7 +19,7 @@ interface ElementPopupProps
   element: Pick<Elements[Kind], 'name' | 'previewUrl'>;
   mealType?: Meal;
   children: ReactNode;
-  /** Returns the key of a warning if the user still has to choose something. */
+  /** Called before saving. If it returns a text key, the popup shows that text as a warning and doesn't save. */
   check?: () => TextKey | undefined;
   /** Resolves with a falsy value if it fails. */
   save: () => Promise<unknown>;

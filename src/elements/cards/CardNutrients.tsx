@@ -8,7 +8,10 @@ export const NUTRIENT_LETTERS = { calories: 'C', proteins: 'P', fats: 'F', carbs
 
 interface CardNutrientsProps {
   nutrients: Nutrients;
-  /** The "ghost" types are outlined, for use on pictures: white on a loaded picture, and dark before. */
+  /**
+   * The "ghost" types have outlined badges, for cards with a picture: "ghost-white" once the picture is loaded, and
+   * "ghost-black" until then.
+   */
   type?: 'default' | 'ghost-black' | 'ghost-white';
   withCalories?: boolean;
 }

@@ -43,7 +43,7 @@ export type ImageCardItem =
 interface Facts {
   readonly nutrients: Nutrients;
   readonly icon: SvgNames;
-  /** Empty if unknown. */
+  /** The number of meals or days, or the total time of a recipe, which is empty if unknown. */
   readonly text: string;
 }
 
@@ -68,8 +68,8 @@ function getFacts({ kind, element }: ImageCardItem, t: Translate): Facts {
 }
 
 /**
- * Returns the element's own picture or, if it has none, that of a recipe inside it: the lightest one for a recipe, the
- * first one for all others.
+ * Returns the element's own picture or, if it has none, that of a recipe inside it. If the element is a recipe itself,
+ * this is the inner recipe with the lowest weight.
  */
 function getPicture({ kind, element }: ImageCardItem, withChildren: boolean) {
   if (element.previewUrl || !('children' in element) || (kind !== 'recipe' && !withChildren)) return element.previewUrl;
@@ -196,7 +196,7 @@ const createStyles = ({ colors }: StyleFactoryInput) =>
     above: { top: -48 },
     line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
     tops: { alignItems: 'flex-start' },
-    mark: { height: 23, justifyContent: 'center' }, // aligns it with the first line
+    mark: { height: 23, justifyContent: 'center' }, // aligns the icon with the first line of the name
     spread: { flexWrap: 'wrap', justifyContent: 'space-between', columnGap: 10, rowGap: 4 },
     name: { flex: 1 },
     action: { position: 'absolute', top: 8, end: 8 },

@@ -24,7 +24,7 @@ import { CardNutrients } from './CardNutrients';
 
 interface IngredientCardProps {
   ingredient: Ingredient;
-  /** By default, the usual portion of the food or recipe. */
+  /** By default, the card shows 100 g of a food, or one serving of a recipe. */
   portion?: PortionChoice;
   providerId?: string | null;
   ancestor?: Ancestor;

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 interface PictureTextProps {
-  /** Whether the picture is loaded. It may be bright, so the text then gets a dark background. */
+  /** Whether the picture behind the text is loaded. As it may be bright, the text then gets a dark background. */
   loaded: boolean;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;

@@ -94,8 +94,8 @@ export const ScrollMealCard = memo(function ScrollMealCard({
 });
 
 /**
- * Shows the calories, with the target if there is one. Above the target, they have the colour of warnings and not of
- * errors: this is a hint, and not a reproach.
+ * Shows the calories of a meal, with the target if there is one. Calories above the target have the colour of a
+ * warning, because eating more than planned is not an error.
  */
 function MealCalories({
   calories,

@@ -19,8 +19,8 @@ interface ElementFrameProps {
 /** The frame of an element's page. It handles pull-to-refresh, loading and errors. */
 export function ElementFrame({ refetch, forkLoading, loading, error, placeholder, children }: ElementFrameProps) {
   const { params } = useParams();
-  // Remount when the parameters change: a page that is opened from elsewhere has to start at its top, even if its
-  // screen was already open.
+  // Remount when the route parameters change. A link can reuse a screen that is already open, which would otherwise
+  // keep its scroll position.
   return (
     <PullToRefreshProvider key={Object.values(params).join()} onRefreshData={refetch}>
       <BannerScreen topSpace={16} loading={forkLoading} refreshControl={<PullToRefreshControl />}>

@@ -8,8 +8,8 @@ import { NavigationPaths } from '../../pages/paths';
 const getDate = () => syncDate().toISODate();
 
 /**
- * For pages of a day. If the user returns to the app on another day, this opens the diary. Otherwise, they would add
- * food to the previous day without noticing.
+ * Opens the diary if the date has changed when the user returns to the app. Use it on the pages of a day: otherwise,
+ * the user would add food to the previous day without noticing.
  */
 export function useDayEnd() {
   const { replace } = useHistory();

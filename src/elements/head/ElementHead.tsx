@@ -25,7 +25,7 @@ interface ElementHeadProps {
   mealType?: Meal;
   /** Replaces the element's own name. */
   name?: string;
-  /** Uses a small picture, and never those of the children. */
+  /** Shows a small picture, and never a grid with the pictures of the children. */
   compact?: boolean;
   children?: ReactNode;
 }
@@ -81,7 +81,7 @@ function Picture({ kind, element, mealType, compact }: Required<Pick<ElementHead
 
   const pictures = compact || gridFailed ? [] : getInnerPictures(kind, element);
   if (pictures.length >= MIN_GRID_IMAGES) {
-    if (kind === 'recipe') return null; // the pictures of its foods are right below
+    if (kind === 'recipe') return null; // the page shows the same pictures in the list of ingredients
     return (
       <View style={[styles.box, styles.wide, styles.bare]}>
         <ImageGrid urls={pictures} onFallback={giveUpGrid} />
@@ -129,7 +129,7 @@ const createStyles = ({ colors }: StyleFactoryInput) =>
       justifyContent: 'center',
       backgroundColor: colors.neutral.n_9.color,
     },
-    wide: { width: '100%', maxWidth: 2 * HEAD_IMAGE_BLOCK_HEIGHT }, // the aspect ratio of the photos
+    wide: { width: '100%', maxWidth: 2 * HEAD_IMAGE_BLOCK_HEIGHT }, // twice as wide as high, like the photos
     bare: { backgroundColor: 'transparent', borderRadius: 0 },
     drawn: { backgroundColor: colors.primary.p_10.color },
   });

@@ -53,7 +53,7 @@ interface ImageGridProps {
 export function ImageGrid({ urls, onFallback }: ImageGridProps) {
   const ground = useColors().neutral.n_9.color;
   const [failed, setFailed] = useState<ReadonlySet<string>>(new Set());
-  const gone = useDebounce(failed); // removes pictures that fail at about the same time together
+  const gone = useDebounce(failed); // delays the removal, so that several failed pictures are removed at once
   const usable = urls.filter((url) => !gone.has(url));
   const [shown, setShown] = useState(() => takeSome(usable));
 

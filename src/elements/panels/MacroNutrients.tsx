@@ -9,7 +9,7 @@ import { StyleSheet, View } from 'react-native';
 import { NUTRIENT_COLORS } from '../cards/CardNutrients';
 import { formatCalories, formatMacroNutrient, getGramUnit, type Nutrients } from '../nutrients';
 
-/** Shows how much of the daily goals a food covers, in four rings. The children are shown above them. */
+/** Shows how much of the user's daily goals the nutrients cover, in four rings. `children` appears above the rings. */
 export function MacroNutrients({ nutrients, children }: { nutrients: Nutrients; children?: ReactNode }) {
   const { t } = useTranslate();
   const styles = useStyles(createStyles);

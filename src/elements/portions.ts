@@ -112,8 +112,8 @@ export function usePortionControls(ingredient: Ingredient, initial?: Partial<Por
   const usualWeight = getUsualPortion(ingredient, t).weight;
   const start = { weight: initial?.portionWeight || undefined, portionsNumber: initial?.portionsNumber || 1 };
   const [chosen, setChosen] = useState<typeof start>();
-  // Until the user chooses a portion, use the current weight of the usual one: a serving gets heavier when something is
-  // added to the recipe.
+  // Until the user chooses a portion, use the current weight of the usual portion: a serving gets heavier when
+  // something is added to the recipe.
   const { weight, portionsNumber } = chosen ?? start;
   const portionWeight = weight ?? usualWeight;
   const choice = useMemo(() => ({ portionWeight, portionsNumber }), [portionWeight, portionsNumber]);

@@ -4,7 +4,10 @@ import type { Ingredient } from './kinds';
 import { scaleNutrients } from './nutrients';
 import { getSelectedPortion, type PortionChoice } from './portions';
 
-/** Returns the total weight in grams. Older entries may lack a value, and then mean 100 g or one portion. */
+/**
+ * Returns the total weight in grams. Older entries may lack the weight of the portion, which is then 100 g, or the
+ * number of portions, which is then 1.
+ */
 const getWeight = ({ portionWeight = DEFAULT_PORTION_WEIGHT, portionsNumber }: PortionChoice) =>
   portionWeight * (portionsNumber || 1);
 
@@ -22,7 +25,7 @@ export function addPortions(held: PortionChoice, added: PortionChoice): PortionC
 export const scaleProduct = (product: DietTrackerProduct, choice?: PortionChoice): Nutrients =>
   choice ? scaleNutrients(product.nutrients, getWeight(choice) / DEFAULT_PORTION_WEIGHT) : product.nutrients;
 
-/** Returns the factor for the totals of a recipe, which are stored for one serving. */
+/** Returns the factor that scales a recipe's totals to the given amount. The totals are stored for one serving. */
 function getRecipeFactor({ ingredients }: DietTrackerRecipe, choice?: PortionChoice) {
   const { totalWeight } = ingredients.combined;
   if (!choice) return 1;
@@ -35,8 +38,8 @@ export const getIngredientNutrients = ({ kind, element }: Ingredient, choice?: P
     : scaleNutrients(element.ingredients.combined.nutrients, getRecipeFactor(element, choice));
 
 /**
- * Sets the weight of an ingredient. The weight is expressed in the entry's portion or, if the food no longer has that,
- * in its first one.
+ * Changes the weight of an ingredient, and calculates the number of portions for it. If the food no longer has the
+ * portion of the entry, the entry gets the food's first portion.
  */
 function fitPortion(entry: IngredientPortion, weight: number, portions: readonly Portion[] = []): IngredientPortion {
   const portionWeight =

@@ -10,7 +10,7 @@ export function PortionSelect({ choice, portions, selected, setWeight, addPortio
     <View style={styles.row}>
       <View style={styles.select}>
         <Dropdown
-          // Remount when the portions change: `Dropdown` keeps its own selection, which may not be among the new ones.
+          // Remount when the portions change: `Dropdown` keeps its selection, which may not be among the new portions.
           key={portions.map(({ weight }) => weight).join()}
           name="portion"
           aria-label={t('SELECT_PORTION')}
@@ -28,8 +28,9 @@ export function PortionSelect({ choice, portions, selected, setWeight, addPortio
 
 interface CounterProps {
   count: number;
-  /** Undefined if the limit is reached. */
+  /** Undefined at the highest possible count. */
   onAdd?: () => void;
+  /** Undefined at the lowest possible count. */
   onSubtract?: () => void;
 }
 

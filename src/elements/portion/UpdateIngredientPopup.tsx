@@ -24,8 +24,8 @@ import { type IngredientContainer, type IngredientSource, useIngredientWrites } 
 export interface ChosenIngredient {
   readonly ingredient: Ingredient;
   /**
-   * How much to add to what the container already has of it. By default, this is one portion; "none" lets the user
-   * correct the existing amount.
+   * How much the popup suggests adding to the amount that the container already has. By default, this is one portion.
+   * With "none", the popup starts with the existing amount, so that the user can correct it.
    */
   readonly added?: PortionChoice | 'none';
 }
@@ -44,7 +44,10 @@ function getStart(added: ChosenIngredient['added'], held?: PortionChoice) {
   return held ? addPortions(held, added ?? { ...held, portionsNumber: 1 }) : added;
 }
 
-/** Asks how much of an ingredient a container should have. Use a new `key` for each ingredient. */
+/**
+ * Asks how much of an ingredient a meal or recipe should have. Use a new `key` for each ingredient, because the
+ * component keeps the chosen portion in its state.
+ */
 export function UpdateIngredientPopup({
   ingredient,
   added,
@@ -58,8 +61,8 @@ export function UpdateIngredientPopup({
   const { element, kind } = ingredient;
   const { ingredients, error, onRetry } = container;
   const known = ingredients && findPortion(ingredient, ingredients);
-  // Keep the initial amount once a request was sent. If only the response was lost, the container already has the new
-  // amount, and trying again must not add to it.
+  // Once a request was sent, keep using the amount from before it. Otherwise, if only the response was lost, the next
+  // attempt would add the portion to the new amount, which the container already has.
   const [settled, setSettled] = useState<{ held: typeof known }>();
   const { held } = settled ?? { held: known };
   const controls = usePortionControls(ingredient, getStart(added, held));

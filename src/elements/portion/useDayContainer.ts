@@ -15,8 +15,8 @@ function getFood(day: DietTrackerDay | undefined, meal: Meal): Ingredients {
 }
 
 /**
- * Returns a meal of the diary as a container for ingredients. The day doesn't have to exist yet. The existing
- * ingredients come from the day's fork.
+ * Returns a meal of the diary as a container for ingredients, even if there is no document for the day yet. The
+ * existing ingredients come from the day's fork, because the document only has the ids of planned meals.
  */
 export function useDayContainer(timestamp: number, meal: Meal): IngredientContainer {
   const { day, loading, error, refetch } = useTargetDay(timestamp);

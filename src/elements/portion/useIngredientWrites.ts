@@ -23,25 +23,24 @@ export type IngredientContainer = Contents &
         readonly type: 'meal' | 'recipe';
         readonly id: string;
         readonly providerId?: string | null;
-        /** The element that the container itself is shown in. */
+        /** The element that contains this meal or recipe, for example a plan. Requests include it. */
         readonly ancestor?: Ancestor;
       }
   );
 
-/**
- * Where an ingredient was found: the user whose fork it is, by default the current one, and the element that contains
- * it.
- */
+/** Where the user found an ingredient. Requests that save the ingredient include this. */
 export interface IngredientSource {
+  /** The user whose fork of the ingredient was shown. By default, this is the current user. */
   readonly providerId?: string | null;
+  /** The element in which the ingredient was shown. */
   readonly ancestor?: Ancestor;
 }
 
 const WRITES = { day: dayIngredientWrites, meal: mealIngredientWrites, recipe: recipeIngredientWrites };
 
 /**
- * Returns the functions that save an ingredient in a container and remove it. They resolve with whether that has
- * succeeded.
+ * Returns functions that save an ingredient in a container, or remove it from there. They resolve to false if the
+ * request fails.
  */
 export function useIngredientWrites(kind: IngredientKind, container: IngredientContainer, source?: IngredientSource) {
   // Neither `kind` nor the container's type changes while the component is mounted, so these are always the same hooks.

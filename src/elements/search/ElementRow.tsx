@@ -31,7 +31,7 @@ export function ElementRow<Kind extends RowKind>({ kind, title, order, limit, on
   );
   const { items, loading, error, refetch } = CATALOGUES[kind].useList(params, { loadingOnce: true });
   useRefetch(refetch);
-  if (error) return onMore ? <InfoElement /> : null; // without `onMore`, the row is only a suggestion
+  if (error) return onMore ? <InfoElement /> : null; // a row without `onMore` is only a suggestion, so hide it
   if (!loading && !items.length) return null;
   return (
     <View>

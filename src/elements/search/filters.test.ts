@@ -8,7 +8,7 @@ test.each<[before: ListFilters, typed: string, after: ListFilters]>([
   expect(changeName(before, typed)).toEqual(after);
 });
 
-test('counts the catalogue as no filter, unless there is a name or it is forced', () => {
+test('stores the catalogue as a filter only if there is a name or it is forced', () => {
   expect(changePublic({ public: 'false' }, 'true')).toEqual({});
   expect(changePublic({}, 'true', true)).toEqual({ public: 'true' });
   expect(changePublic({ name: 'apple', public: 'false' }, 'true')).toEqual({ name: 'apple', public: 'true' });

@@ -17,7 +17,7 @@ import { getOptions, OPTIONS, type OptionTexts } from '../options';
 
 interface FilterValues {
   readonly name: string;
-  /** "true" for the public catalogue, "false" for the user's own. */
+  /** "true" searches the public catalogue, "false" the user's own elements. */
   readonly public: 'true' | 'false';
   readonly calories: readonly [lowest: number, highest: number];
   readonly generic: boolean;
@@ -27,7 +27,7 @@ interface FilterValues {
   readonly tags: readonly string[];
   readonly categories: readonly string[];
   readonly categoryIds: readonly string[];
-  /** The types of a diet, or the meal of the day. */
+  /** For diets, the types of diet. For meals, the meal of the day, for example lunch. */
   readonly type: readonly DietType[] | Meal;
   readonly dietType: readonly DietType[];
   readonly dietTypes: readonly DietType[];
@@ -131,8 +131,8 @@ type FilterControls<K extends Kind> = {
 };
 
 /**
- * Sets the name to search for. Unless chosen otherwise, this searches the catalogue. Without a name, that choice is
- * removed, too.
+ * Sets the name to search for. The search is in the catalogue, unless the user has chosen their own elements. An empty
+ * name removes this choice, too.
  */
 export function changeName({ name: _, public: source, ...rest }: ListFilters, text: string): ListFilters {
   const name = text.trim().replace(/\s/g, ' ');
@@ -140,8 +140,8 @@ export function changeName({ name: _, public: source, ...rest }: ListFilters, te
 }
 
 /**
- * Chooses between the catalogue and the user's own elements. Without a name, the catalogue counts as no filter, unless
- * `force` is set.
+ * Chooses between the catalogue and the user's own elements. Without a name, the catalogue isn't stored as a filter, so
+ * that the screen can show suggestions. With `force`, it is stored, and the screen lists the whole catalogue.
  */
 export function changePublic(
   { public: _, ...rest }: ListFilters,

@@ -23,7 +23,7 @@ interface Page {
 
 interface Answer extends Pick<LookupReply, 'allIds' | 'paginatedForks' | 'paginatedBase'> {
   readonly page: Page;
-  /** How many of these ids were shown before. */
+  /** The index of the first id in `allIds` to show. The ids before it were shown earlier. */
   readonly start: number;
 }
 
@@ -31,7 +31,7 @@ interface Search {
   /** The last page that was requested. */
   readonly page: Page;
   readonly failed?: boolean;
-  /** The response for this page or, until that arrives, for an earlier one. */
+  /** The response for `page` or, until that arrives, the previous response. */
   readonly answer?: Answer;
 }
 
@@ -89,16 +89,17 @@ export function useItemsListLookup(collection: SliceName, lookup: Lookup, filter
   });
   useEventEmitters(EMITTER_ELEMENT_EDITED, ({ slice, id }: { slice: SliceName; id: string }) => {
     if (slice !== collection || filters.public !== 'false' || found.has(id)) return;
-    found.add(id); // search only once, even if the filters exclude this element
+    found.add(id); // repeat the search only once per element, even if the filters exclude it
     void searchAgain({ skip: true });
   });
-  // The backend searches in the user's language.
+  // The backend searches for names in the user's language, so another language has other results.
   useEventEmitters(EMITTER_CHANGE_LANGUAGE, () => void searchAgain({ skip: true }));
 
   const isCurrent = page.filters === filters;
   const isAnswered = isCurrent && answer?.page === page;
   const hasFailed = isCurrent && !!failed;
-  // After a failure, don't show the results of other filters: they would look like results of these.
+  // If the search with the current filters has failed, hide the results of the previous filters. The user would take
+  // them for results of the current ones.
   const shown = hasFailed && answer?.page.filters !== filters ? undefined : answer;
   const ids = useMemo(() => shown?.allIds.slice(shown.start, shown.start + WINDOW) ?? [], [shown]);
 
@@ -106,7 +107,7 @@ export function useItemsListLookup(collection: SliceName, lookup: Lookup, filter
     ids,
     hasFailed,
     loading: hasFilters && !isAnswered && !hasFailed,
-    /** Whether these ids follow the previous ones, and don't replace them. */
+    /** True if `ids` is the next page of the same results, and false if it replaces the earlier ids. */
     isContinued: !!shown && (shown.start > 0 || isLater(shown.page)),
     onNext: () => {
       if (!isAnswered) return;

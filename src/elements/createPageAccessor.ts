@@ -52,7 +52,7 @@ function findChild(kind: ElementKind, ancestor: AncestorKind, id: string | undef
 
 interface Page<Kind extends ElementKind> {
   readonly kind: Kind;
-  /** The element in whose stack the page opens. By default, it opens in its own. */
+  /** The kind of element whose navigation stack contains the page. By default, this is `kind`. */
   readonly ancestor?: AncestorKind;
 }
 
@@ -63,7 +63,7 @@ interface PageElement<Element> extends ElementState<Element> {
   readonly isMissing: boolean;
 }
 
-/** Foods have no stack that could provide them, so this requests the food itself. */
+/** Foods have no navigation stack that loads them for its pages, so this hook loads the food itself. */
 function useProduct(): PageElement<DietTrackerProduct> {
   const { productId: id, providerId } = useParams().params;
   return { ...useProductState({ itemId: id, providerId }), id, isMissing: false };
@@ -77,7 +77,8 @@ function useDayPlan(): PageElement<DietTrackerPlan> {
 }
 
 /**
- * Creates a hook that returns the element of a page: either the one that its stack provides, or one of its children.
+ * Creates a hook that returns the element of a page. With `ancestor`, it finds the element among the ancestor's
+ * children.
  */
 export function createPageAccessor<Kind extends ElementKind>({
   kind,
@@ -93,7 +94,8 @@ export function createPageAccessor<Kind extends ElementKind>({
     const { item: holder, ...state } = useHolder();
     const id = params[getIdName({ kind, ancestor })];
     const item = useMemo(() => (ancestor ? findChild(kind, ancestor, id, holder) : holder), [id, holder]);
-    // When the user returns from the page of another element, the stack still has that one for a moment.
+    // When the user comes back from the page of another element, `holder` is still that element for a moment. Don't
+    // report a child as missing then.
     const isCurrent = focusedParams[`${holderKind}Id`] === params[`${holderKind}Id`];
     const isMissing = isCurrent && !!holder && !item;
     return { ...state, item: (item ?? null) as Elements[Kind] | null, id, isMissing };

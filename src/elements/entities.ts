@@ -11,8 +11,8 @@ import { getMealTime } from '../data/common/vocabulary';
 type Entities = object | null | undefined;
 
 /**
- * Creates a function that finds an element among the children of its ancestor. These also include the element's own
- * children, which are added to the result.
+ * Creates a function that finds an element among the `children` of an ancestor. They include everything inside the
+ * ancestor, so the function also takes the element's own children from there.
  */
 const finder =
   <T>(kind: 'recipes' | 'meals' | 'plans', refresh: (element: T, source: ChildrenEntities) => ChildrenEntities) =>

@@ -9,7 +9,7 @@ import {
   getPagePath,
 } from '../pages/elementPages';
 
-/** The element that another one is shown in. */
+/** The element that contains the one on the page, for example the plan of a meal. */
 export interface Ancestor {
   readonly type: AncestorKind;
   readonly id: string;
@@ -23,11 +23,11 @@ interface Destination {
   /** The user whose fork is shown. */
   providerId?: string | null;
   ancestor?: Ancestor;
-  /** The element, its form, the list of its parts, or a search for parts to add. */
+  /** What to open: the element, its form, the list of its parts, or a search for parts to add. */
   to?: 'view' | 'edit' | 'parts' | 'add';
 }
 
-/** Returns the path to an element. It opens inside the ancestor if that can contain this kind of element. */
+/** Returns the path of an element's page. Ignores `ancestor` if that can't contain this kind of element. */
 export function getElementPath({ kind, id, providerId, ancestor, to = 'view' }: Destination): string {
   const holder = ancestor?.id && canContain(ancestor.type, kind) ? ancestor : undefined;
   const page = { kind, to, ancestor: holder?.type };
@@ -38,7 +38,7 @@ export function getElementPath({ kind, id, providerId, ancestor, to = 'view' }: 
   });
 }
 
-/** Returns the element that a page's element is shown in, according to the parameters of the route. */
+/** Reads the ancestor of a page's element from the route parameters. Returns `undefined` if there is none. */
 export function readAncestor(kind: ElementKind, params: PathParams): Ancestor | undefined {
   if ((kind === 'product' || kind === 'recipe') && !params.elementId) return;
   const type = ANCESTORS.find((name) => canContain(name, kind) && params[`${name}Id`]);

@@ -10,7 +10,10 @@ interface EditPopupState {
   readonly onCancel: () => void;
 }
 
-/** Returns a popup that edits an item, and a function that opens it. The popup is mounted again for each item. */
+/**
+ * Returns a popup that edits an item, and a function that opens it. The popup is mounted anew each time it opens, so
+ * that it doesn't keep its previous state.
+ */
 export function useEditPopup<Chosen>(render: (chosen: Chosen, state: EditPopupState) => ReactNode) {
   const { t } = useTranslate();
   const { showToast } = useToasts();

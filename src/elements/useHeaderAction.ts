@@ -1,6 +1,9 @@
 import { useEventEmitters } from 'halvora-elements';
 import { useFocused } from 'hooks';
 
-/** Handles a button in the header while the screen is focused. The screens below it may listen for the same event. */
+/**
+ * Runs `action` when the user presses a button in the header. It only listens while the screen is focused, because the
+ * previous screens in the stack are still mounted and may use the same event.
+ */
 export const useHeaderAction = (event: string, action: () => void) =>
   void useEventEmitters(event, useFocused() ? action : undefined);

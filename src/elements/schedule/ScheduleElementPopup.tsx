@@ -21,7 +21,7 @@ export type Schedulable = { [K in Kind]: { kind: K; element: Elements[K] } }[Kin
 type ScheduleElementPopupProps = Schedulable & {
   visible: boolean;
   onCancel: () => void;
-  /** Called with the timestamp of the first day, once it is in the diary. */
+  /** Called after the plan or diet was added to the diary, with the timestamp of its first day. */
   onConfirm: (timestamp: number) => void;
 };
 
@@ -37,7 +37,7 @@ export function ScheduleElementPopup({
   const { t } = useTranslate();
   const { dayTimestamp } = useTargetDay();
   const [chosen, setChosen] = useState(dayTimestamp);
-  const start = Math.max(chosen, dayTimestamp); // midnight may have passed since
+  const start = Math.max(chosen, dayTimestamp); // the chosen day may be over by now
   const { action, loading } = ATTACH[kind]();
   const days = kind === 'diet' ? element.plans.plans.length : 1;
   const selected = useMemo(() => Array.from({ length: days }, (_, index) => start + index * DAY_S), [start, days]);

@@ -6,7 +6,7 @@ import { useTargetDay } from '../../data/day/accessors';
 import { NavigationPaths } from '../../pages/paths';
 import { TrackersPopup } from './TrackersPopup';
 
-/** Opens when a button for recording food is pressed. Asks for the meal, then opens the list of foods. */
+/** When the user presses a button for recording food, this popup asks for the meal and then opens the list of foods. */
 export function MainBottomActionButton() {
   const { push } = useHistory();
   const { dayTimestamp: timestamp } = useTargetDay();

@@ -20,7 +20,7 @@ import { getDayMeals } from './meals';
 
 /**
  * Six or more meals need a larger ring and smaller circles. Otherwise, a name would overlap the next circle, and a tap
- * on it would select the wrong meal.
+ * on the name would select the wrong meal.
  */
 const SIZES = { few: { ring: 320, circle: 80, picture: 50 }, many: { ring: 400, circle: 70, picture: 44 } };
 const ITEM = { width: 104, height: 112 };

@@ -2,7 +2,7 @@ import { Meal } from 'core';
 import type { DietTrackerDay } from 'documents';
 import { sortMeals } from '../../data/common/vocabulary';
 
-/** The meals of a day without a plan, and those that can be added to a plan. */
+/** The meals of a day without a plan. Users also choose from these when they add a meal to a plan. */
 export const DEFAULT_MEALS: readonly Meal[] = [Meal.breakfast, Meal.lunch, Meal.snack, Meal.dinner];
 
 /**

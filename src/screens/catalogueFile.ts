@@ -9,7 +9,10 @@ export { ProductCategoryScreen } from './discover/ProductCategoryScreen';
 export * from './discover/screens';
 export { createAddScreen } from './ingredients/addScreens';
 
-/** Creates the screen of a page, except for those that add ingredients: see `createAddScreen`. */
+/**
+ * Creates the screen of an element's page. Here, "add" pages add meals to a plan or plans to a diet. For pages that add
+ * ingredients, use `createAddScreen`.
+ */
 export function createElementScreen(page: ElementPage): ComponentType {
   if (page.to === 'edit') return createEditScreen(page);
   return page.to === 'add' ? createAddPartScreen(page) : createViewScreen(page);

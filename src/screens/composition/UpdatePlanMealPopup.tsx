@@ -14,7 +14,7 @@ import { DEFAULT_MEALS } from '../../elements/tracking/meals';
 interface UpdatePlanMealPopupProps {
   plan: DietTrackerPlan;
   meal: DietTrackerMeal;
-  /** Its current place in the plan, such as lunch. Undefined for a meal that is being added. */
+  /** The meal's current place in the plan, such as lunch. Undefined for a meal that is being added. */
   target?: Meal;
   providerId?: string | null;
   ancestor?: Ancestor;

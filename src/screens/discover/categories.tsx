@@ -73,7 +73,7 @@ const createStyles = ({ colors, sizes }: StyleFactoryInput) =>
     title: { marginBottom: 0 },
     tile: { width: '48%', gap: 6 },
     picture: {
-      height: sizes.mobile ? 100 : 160, // about half the width, like the images
+      height: sizes.mobile ? 100 : 160, // about half the width of a tile, because the images are twice as wide as high
       borderRadius: 16,
       overflow: 'hidden',
       alignItems: 'center',

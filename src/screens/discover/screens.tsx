@@ -6,7 +6,7 @@ import { PlanSearch } from '../../elements/search/PlanSearch';
 import { RecipeSearch } from '../../elements/search/RecipeSearch';
 import { CategoryGrid } from './categories';
 
-/** Neither scrolls nor adds margins, because the lists do so themselves. */
+/** A screen that neither scrolls nor adds margins, because the lists inside do so themselves. */
 const Frame = ({ children }: { children: ReactNode }) => (
   <ScreenWrapper staticScreen avoidKeyboard topSpace={0} sideSpace={0} bottomOverlay>
     {children}

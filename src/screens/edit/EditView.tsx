@@ -66,7 +66,10 @@ interface EditViewProps<K extends Kind> {
   id?: string;
   element?: Elements[K] | null;
   loading: boolean;
-  /** Whether the request for the user's fork has finished. If there is one, the form has to edit that. */
+  /**
+   * Whether the request for the user's fork has finished. The form waits for it, because it has to edit the fork if
+   * there is one.
+   */
   resolved: boolean;
   error?: Partial<ErrorInfo> | null;
   refetch: () => void;
@@ -80,7 +83,8 @@ export function EditView<K extends Kind>({ kind, id, element, loading, resolved,
   const { goBack, replace } = useHistory();
   const { ancestor, providerId } = useElementPlace(kind, id ?? '');
   const run = useOneAtATime();
-  // If the upload of its picture fails, a new element exists already: the next attempt has to update it.
+  // If only the upload of the picture fails, the new element already exists. The next attempt has to update it instead
+  // of creating another one.
   const createdId = useRef<string>(undefined);
   const isMounted = useIsMounted();
 
@@ -109,7 +113,8 @@ export function EditView<K extends Kind>({ kind, id, element, loading, resolved,
 
   const isShallow = !!element && 'shallow' in element && element.shallow;
   const isReady = !error && !loading && (!id || (resolved && !!element && !isShallow));
-  // Keep an open form mounted, even if the element changes or can no longer be loaded: the user's input would be lost.
+  // Keep an open form mounted, even if the element changes or can no longer be loaded. Otherwise, the user's input
+  // would be lost.
   const [isOpen, setOpen] = useState(isReady);
   if (isReady && !isOpen) setOpen(true);
 
@@ -132,7 +137,7 @@ export function EditView<K extends Kind>({ kind, id, element, loading, resolved,
 interface RemovalProps {
   kind: Kind;
   id: string;
-  /** Unset as soon as the element has been deleted, while the popup is still open. */
+  /** Unset as soon as the element has been deleted. The popup that asked for confirmation is still open then. */
   element?: Elements[Kind] | null;
   onRemoved?: () => void;
 }

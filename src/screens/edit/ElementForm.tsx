@@ -17,7 +17,7 @@ import type { Elements } from '../../elements/kinds';
 import { getElementPreviewByType } from '../../elements/pictures';
 import { useElementLangs } from '../../elements/texts';
 
-/** Receives the request body, and the picked image in the format of `FilePicker`, or an empty string. */
+/** `image` has the format of `FilePicker`'s `onChange`, and is empty if the user hasn't picked one. */
 export type SubmitElement = (body: object, image: string) => void;
 
 export interface ElementFormProps<Kind extends keyof Elements> {

@@ -47,7 +47,8 @@ export function PlanForm({ element, loading, onSubmit }: ElementFormProps<'plan'
   const { texts, image, fields } = useCommonFields(element);
   const [goal, setGoal] = useState(element?.goal);
   const [dietType, setDietType] = useState(element?.dietType);
-  // This form can't change the instructions. It sends them back with the texts in the user's language.
+  // This form can't change the instructions, but has to send them in the user's language: once the user has saved the
+  // plan, the app no longer translates its texts.
   const steps = usePlanInstructions(element ?? undefined);
   const [instructions] = useState({
     length: element?.instructions.length ?? 0,

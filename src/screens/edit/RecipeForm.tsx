@@ -34,7 +34,8 @@ export function RecipeForm({ element, loading, onSubmit }: ElementFormProps<'rec
   const [cookingLevel, setCookingLevel] = useState(element?.cookingLevel ?? Level.easy);
   const [times, setTimes] = useState<{ cook?: number; prep?: number; wait?: number }>(element?.times ?? {});
   const [portions] = useState(useNamedPortions(element));
-  // This form can't change the steps. It sends them back with the texts in the user's language.
+  // This form can't change the steps, but has to send them in the user's language: once the user has saved the recipe,
+  // the app no longer translates its texts.
   const [steps] = useState(() => ({
     length: element?.steps.length ?? 0,
     items: (element?.steps.items ?? []).map((step) => ({

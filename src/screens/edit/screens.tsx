@@ -4,12 +4,16 @@ import { createPageAccessor } from '../../elements/createPageAccessor';
 import type { ElementPage } from '../../pages/elementPages';
 import { EditView } from './EditView';
 
-/** Creates the screen that edits an element, on its own or inside `ancestor`, or a new one if the path has no id. */
+/**
+ * Creates the screen that edits an element, on its own or inside `ancestor`. If the path has no id, the screen creates
+ * a new element.
+ */
 export function createEditScreen({ kind, ancestor }: ElementPage): ComponentType {
   const useElement = createPageAccessor({ kind, ancestor });
   return function EditElementScreen() {
     const { id, item, forkLoading, ...state } = useElement();
-    // A day has only one plan, which `useElement` returns whatever the id in the path: treat other ids as not found.
+    // For a day, `useElement` ignores the id in the path and returns the day's only plan. If the id is that of another
+    // plan, show that it wasn't found.
     const element = kind === 'plan' && ancestor === 'day' && item?.id !== id ? null : item;
     return (
       <ScreenWrapper loading={forkLoading}>

@@ -32,7 +32,7 @@ import { EditPopup } from './EditPopup';
 import { PlanMeals } from './PlanView';
 import { useSummaryFigures } from './useSummaryFigures';
 
-/** Days are slow to render. Each shows a placeholder for this time, so that the swipe to it stays smooth. */
+/** A day is slow to render. It shows a placeholder for this many milliseconds, so that the swipe to it stays smooth. */
 const DAY_DELAY = 500;
 const DAY_BLOCKS = [205, 24, 108, 108];
 

@@ -35,7 +35,10 @@ const VIEWS: Views<ElementKind> = {
   diet: { placeholder: DAYS, render: (diet) => <DietView key={diet.id} diet={diet} /> },
 };
 
-/** Has no `key`: scheduling another plan replaces the day's plan, and a remount would close the popup that does so. */
+/**
+ * Has no `key`, unlike `VIEWS.plan`. The user can schedule the plan again for the same day, which gives it a new id. A
+ * remount would then close the popup for scheduling before it has finished.
+ */
 const DAY_PLAN: View<Elements['plan']> = { placeholder: DAYS, render: (plan) => <PlanView plan={plan} /> };
 
 const PARTS: Views<Exclude<ElementKind, 'product'>> = {

@@ -42,14 +42,14 @@ function AddToSlot({ kind, timestamp, meal }: { kind: IngredientKind; timestamp:
   return <AddIngredients kind={kind} container={useDayContainer(timestamp, meal)} />;
 }
 
-/** Adds to a meal of a date, for which there may be no day document yet. */
+/** Adds ingredients to a meal of a date. There may be no day document for this date yet. */
 function AddToDate({ kind }: { kind: IngredientKind }) {
   const { timestamp, mealType } = useParams().params;
   useDayEnd();
   return <AddToSlot kind={kind} timestamp={Number(timestamp)} meal={(mealType as Meal) ?? Meal.other} />;
 }
 
-/** Adds to a meal of an existing day. Without a `type` in the path, the day's plan tells which meal it is. */
+/** Adds ingredients to a meal of an existing day. If the path has no `type`, the day's plan tells which meal it is. */
 function AddToDayMeal({ kind }: { kind: IngredientKind }) {
   const { mealId, type } = useRegisterElementStackParams();
   const { item: day, error } = useDayContext();
@@ -59,7 +59,7 @@ function AddToDayMeal({ kind }: { kind: IngredientKind }) {
   return <AddToSlot kind={kind} timestamp={day.timestamp} meal={meal} />;
 }
 
-/** Creates a component that adds to a meal or a recipe, on its own or inside `holder`. */
+/** Creates a component that adds ingredients to a meal or recipe, which can be inside another element (`holder`). */
 function addTo(type: 'meal' | 'recipe', holder?: AncestorKind): Body {
   const useElement = createPageAccessor({ kind: type, ancestor: holder });
   return function AddToElement({ kind }) {

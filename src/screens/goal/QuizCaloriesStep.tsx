@@ -39,7 +39,7 @@ import { getGoalFigures, readBody } from './goalFigures';
 export interface QuizCaloriesValue {
   /** 0 until the user has answered the questions about their body, and undefined while the input is empty. */
   kcal?: number;
-  /** By how many per cent the calories differ from those that keep the weight. */
+  /** By how many per cent the calories differ from the amount that keeps the user's weight the same. */
   ratio: number;
   /** Whether the app has calculated `kcal` from `ratio`, and updates it when the answers about the body change. */
   suggested?: boolean;
@@ -68,7 +68,8 @@ export function QuizCaloriesStep({
   const set = (changes: Partial<QuizCaloriesValue>) => onFieldChange({ name, value: { kcal, ratio, ...changes } });
   const suggest = () => set({ kcal: figures.getByRatio(ratio), suggested: true });
 
-  // If the user has gone back and changed an answer, update a suggestion, but keep a goal that they have set.
+  // If the user has gone back and changed an answer, update a suggested goal, but keep one that they have set
+  // themselves.
   const isOpen = kcal === 0 || suggested;
   const start = useEffectEvent(() => {
     if (isComplete && isOpen) suggest();

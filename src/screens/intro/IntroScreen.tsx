@@ -22,7 +22,7 @@ import { PICTURE_SIZE, SLIDES, SlideImageWrapper } from './slides';
 
 const { name } = appConfig.values.app;
 const { terms, privacy } = appConfig.values.policies;
-/** Dark enough for white text, also behind the bubbles, which lighten them. */
+/** Dark enough for white text, even where the translucent bubbles make the background lighter. */
 const BACKGROUND_COLORS = ['#6527E8', '#7F48F0'] as const;
 /** Delays the pictures of the first slide until the splash screen has faded out. */
 const FIRST_DELAY_MS = 1700;

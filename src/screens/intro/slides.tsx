@@ -19,7 +19,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getElementPreviewByType, getMealIconByType } from '../../elements/pictures';
 
-/** The height is in points, the position in per cent of the slide. */
+/** The height is in points, the position in per cent of `PICTURE_SIZE`. */
 type Item = readonly [Picture: ComponentType<DrawingProps>, height: number, top: number, left: number];
 
 interface Slide {

@@ -40,7 +40,7 @@ export function NotificationsSwitch({ user }: { user: DietTrackerUser }) {
   const turnOn = async () => {
     if ((await allow()) !== 'on') reset();
   };
-  /** Only saves the setting. The app cancels its notifications when the saved value arrives. */
+  /** Only saves the setting. `App.tsx` cancels the scheduled notifications when the setting has changed. */
   const turnOff = async () => {
     const body = { settings: { notifications: { enabled: false } } };
     await dispatch(updateUser({ params: { userId: user.id }, body })).catch(fail);

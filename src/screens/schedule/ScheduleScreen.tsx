@@ -46,7 +46,8 @@ function Schedule() {
   const { params } = useParams();
   const { globalUser } = useGlobalMyself();
   const today = useDate(DateInterval.hour, 'utc', true).startOf('day').toSeconds();
-  // After the user has scheduled a plan, this screen opens again with the date of the plan: select that.
+  // After the user has scheduled a plan, the app opens this screen with the date of the plan. Select that date, even if
+  // the screen was already open.
   const [selected, select] = useSyncedState(readTimestamp(params.timestamp) || today, params);
   const months = useMemo(() => {
     const date = toDate(today);

@@ -171,7 +171,10 @@ function StatCard({ mode, figures, opened, onChangeOpened, loading }: StatCardPr
 const MOVING_MS = 5000;
 const ONCE_MS = 100;
 
-/** Animates the mascot for a while at first and whenever it leaves the default pose, and for one loop on a press. */
+/**
+ * Animates the mascot for a few seconds when it appears, and when it changes to a pose other than the default one. When
+ * the user presses it, the animation plays once.
+ */
 function usePibboAnimation(pose: object) {
   const vibrate = useVibrate();
   const [animated, setAnimated] = useState(false);

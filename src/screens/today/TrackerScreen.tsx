@@ -104,7 +104,8 @@ function DayScheduleTracker({ day }: { day: DietTrackerDay }) {
         const status = day.meals.find(({ id }) => id === mealId)?.status;
         const { bg, icon } = colors.custom.meals[meal];
         const Icon = getMealIconByType(meal, true);
-        // Formatted in UTC: today's midnight plus this time would be off by an hour when the clock changes.
+        // Format the time in UTC. If it were added to today's midnight, it would be off by an hour on days when the
+        // clocks change.
         const time = DateTime.fromSeconds(getMealTime(meal), { zone: 'utc' });
         return (
           <View key={meal} style={styles.row}>

@@ -11,7 +11,7 @@ export const DAY_MS = 1000 * DAY_S;
 /** How far a value may be from its target, in percent. */
 export const ACCURACY_PERCENTS: Readonly<Record<Level, number>> = Object.freeze({ easy: 7, medium: 5, hard: 3 });
 
-// Hours in local time. Notifications outside the rough schedule are moved into the other one.
+// Hours in local time. Notifications outside the rough schedule are moved to the start or end of the normal schedule.
 export const APP_USER_SCHEDULE_START = 9;
 export const APP_USER_SCHEDULE_END = 21;
 export const APP_USER_ROUGH_SCHEDULE_START = 7;
@@ -70,7 +70,7 @@ export const CAL_PER_FAT = 9;
 /** Meals only have targets of their own if the daily calories are at least this high. */
 export const MIN_MEAL_CAL = 500;
 export const MIN_MEAL_CAL_DIFF_ALLOWED = 50;
-/** The target of a meal is only shown if it is higher than this. */
+/** The target range of a meal is only shown if its lower end is above this. */
 export const MIN_TARGET_KCAL = 50;
 
 // Difference between the calorie goal and the daily need, in percent

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 
-/** Returns a ref that is true while the component is mounted. Check it after a request, before you navigate on. */
+/** Returns a ref that is true while the component is mounted. After a request, the user may have left the screen. */
 export function useIsMounted() {
   const isMounted = useRef(true);
   useEffect(() => {

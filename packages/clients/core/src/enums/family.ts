@@ -7,7 +7,7 @@ export type Level = EnumOf<typeof Level>;
 export const Effort = enumOf('veryLow', 'low', 'average', 'high', 'veryHigh');
 export type Effort = EnumOf<typeof Effort>;
 
-/** Training experience. */
+/** How much experience the user has with training. */
 export const Grade = enumOf('none', 'beginner', 'intermediate', 'advanced');
 export type Grade = EnumOf<typeof Grade>;
 

@@ -5,7 +5,7 @@ type Fields = Record<string, unknown>;
 const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
 export const isRecord = (value: unknown): value is Fields => isObject(value) && !Array.isArray(value);
 
-/** Reads an own property, for keys that may come from a URL: inherited ones such as "constructor" give `undefined`. */
+/** Reads an own property. Use it for keys from a URL: inherited ones such as "constructor" give `undefined`. */
 export const getOwn = <T>(record: Readonly<Record<string, T>> | undefined, key: string | null | undefined) =>
   record && key && Object.hasOwn(record, key) ? record[key] : undefined;
 

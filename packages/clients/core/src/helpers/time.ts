@@ -20,9 +20,9 @@ export const nowSeconds = () => Math.floor(Date.now() / 1000);
 export const waait = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
 /**
- * Adjusts the delay of a notification, in seconds, so that it doesn't arrive at night: early ones move to after 9:00,
- * late ones back to after 21:00. A late one stays as it is if `allowEarlier` is false or if less than `minOffset` would
- * remain.
+ * Changes the delay of a notification, in seconds, so that it doesn't arrive at night. One that is due before 7:00
+ * moves to after 9:00, and one that is due from 23:00 on moves back to after 21:00. The latter keeps its delay if
+ * `allowEarlier` is false, or if the new delay would be shorter than `minOffset`.
  */
 export function getUserNotificationConvenientTime(
   seconds: number,
@@ -50,7 +50,7 @@ export function getUserNotificationMorningEveningTime() {
     : (APP_USER_SCHEDULE_END - (hour + 1)) * HOUR_S - spread;
 }
 
-/** Converts a number from 1 (Monday) to 7 (Sunday). */
+/** Returns the weekday for a number: 1 is Monday, and 7 is Sunday. */
 export function numericWeekDayToWeekDay(day: number): WeekDay {
   const weekDay = Object.values(WeekDay)[day - 1];
   if (!weekDay) throw new Error(`Numeric weekday should be [1,7]. Got value ${day}`);
@@ -73,8 +73,8 @@ interface MealTimes {
 }
 
 /**
- * Returns the start time of a meal in seconds after midnight: the user's own setting for the day, or else the default.
- * Without `weekDay` and `timestamp`, the setting for the "default" day applies.
+ * Returns the start time of a meal in seconds after midnight: the user's setting for that weekday, or else the time in
+ * `MEAL_START_TIMES`. Without `weekDay` and `timestamp`, the user's setting for the "default" day applies.
  */
 export function getMealStartTime({
   meal,

@@ -19,7 +19,7 @@ import {
   withDefaults,
 } from '.';
 
-test("adds the missing fields of an account, and doesn't share objects between them", () => {
+test('adds the missing fields of an account, with separate objects for each weekday', () => {
   const user = prepareUserGlobalBFF({ auth: { email: 'a@b.c', providers: ['google'] }, profile: null, extra: 1 });
   expect(user).toMatchObject({
     auth: { email: 'a@b.c', verified: false, providers: ['google'] },
@@ -116,7 +116,7 @@ test('creates response bodies', () => {
   expect(Object.keys(defaultProductForkDietTrackerBFF).slice(-2)).toEqual(['ownerId', 'productId']);
 });
 
-test('adds the missing fields of the other fasts in the response to a new fast', () => {
+test('adds missing fields to every fast in the response, including those that a new fast affects', () => {
   const { fastItem, sideEffects } = createFastItemFastingBFF(
     { id: 'i', type: 'plan' },
     { start: { id: 'p' }, finish: { reason: 'new' }, customs: [{ id: 'c' }], other: 1 },

@@ -63,7 +63,7 @@ export const {
   remove: removeHabitHabitsBFF,
 } = envelopes('habit', prepareHabitHabitsBFF);
 
-/** A run of a habit. `habit` is a copy of the fields that are displayed with it. */
+/** A period in which the user follows a habit. `habit` contains copies of the habit's fields that are displayed. */
 export const defaultItemHabitsBFF = {
   id: '',
   end: 0,

@@ -14,7 +14,10 @@ interface LookupPage {
   allIds: string[];
   page: number;
   pages: number;
-  /** How many forks and how many base elements all pages so far contain. The next request sends both back. */
+  /**
+   * How many of the user's own elements, and how many others, the pages up to this one contain. The client sends both
+   * numbers with the request for the next page, which continues from there.
+   */
   paginatedForks: number;
   paginatedBase: number;
 }

@@ -96,7 +96,6 @@ const forkOwner: OwnerRule = (userId, query) => {
   return catalogueOwner(userId, query);
 };
 
-/** Returns the function that creates list queries for the forks of one kind of element. */
 const forkList = (kind: string, filters: readonly Filter[]) =>
   listOf({
     owner: forkOwner,

@@ -9,7 +9,7 @@ export const FIREBASE_MAX_LIST_LIMIT = 100;
 
 export type Comparison = '==' | '<=' | '>=' | 'in' | 'array-contains' | 'array-contains-any';
 
-/** `field` is a path such as "plan.id", or what `DocumentId` returns. */
+/** `field` is a path such as "plan.id", or the placeholder for the document's id that `DocumentId` returns. */
 export type Condition = readonly [field: unknown, comparison: Comparison, value: unknown];
 
 /** A list query as plain data. The app turns it into a Firestore query, and the local backend evaluates it itself. */
@@ -45,7 +45,7 @@ export const anyOf = (key: string, field = key): Filter => [key, field, 'array-c
 
 export type OwnerRule = (userId: string, query: ListQuery) => readonly Condition[];
 
-/** Public documents and the user's own. `query.public` limits the list to one of them. */
+/** Selects public documents and the user's own. `query.public` limits them to public ("true") or own ones ("false"). */
 export const catalogueOwner: OwnerRule = (userId, query) => {
   if (userId === ANY_USER_ID) return [];
   if (query.public) return [query.public === 'true' ? ['public', '==', true] : ['userId', '==', userId]];
@@ -97,7 +97,10 @@ interface ListSpec {
 
 export const NO_PARAMS: ListParams = { query: { limit: 0 } };
 
-/** Returns the function that creates a collection's list queries. */
+/**
+ * Returns a function that creates the list queries of a collection. It throws if the query looks up documents by id and
+ * `documentId` is missing.
+ */
 export const listOf =
   ({ owner, filters, lookup, hidesDeleted, withOffset }: ListSpec) =>
   (userId: string, { query }: ListParams = NO_PARAMS, documentId?: DocumentId): QueryDescriptor => {
@@ -110,7 +113,7 @@ export const listOf =
     return toDescriptor(condition, query, withOffset);
   };
 
-/** Like `listOf`, for collections whose documents have no owner. */
+/** Like `listOf`, but the queries find the documents of all users. */
 export const ownerlessListOf =
   (filters: readonly Filter[], withOffset = false) =>
   ({ query }: ListParams = NO_PARAMS): QueryDescriptor =>

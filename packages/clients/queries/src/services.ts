@@ -131,7 +131,7 @@ export function connectionQueryChatsList({ query }: ListParams = NO_PARAMS, user
 
 export const globalQueryUsersList = ownerlessListOf([is('verifiedEmail', 'auth.verified')], true);
 
-/** Limits custom fasts to the user's own. */
+/** Like `catalogueOwner`, but `query.custom` limits the list to the fasts that the user has created. */
 const customOwner: OwnerRule = (userId, query) =>
   catalogueOwner(userId, query.custom && userId !== PUBLIC_USER_ID ? { public: 'false' } : query);
 

@@ -20,7 +20,8 @@ import {
   type Portion,
 } from './composition';
 
-// Fields that all kinds share, in groups that match the field order of the documents.
+// Fields that all kinds of elements share. They are in three groups, because other fields come between them in the
+// documents.
 const identity = { id: '', description: '', name: '', userId: '', langs: { name: text, description: text } };
 const visibility = { createdAt: 0, public: false, updatedAt: 0 };
 const removal = { deleted: false, deletedAt: 0 };
@@ -106,7 +107,7 @@ export const defaultMealDietTrackerBFF = {
   times: { end: 0, start: 0 },
   ingredients: defaultIngredientsDietTrackerBFF,
   children: ingredientChildren,
-  /** Created by the app for the diary: the user can edit the ingredients, but not the description. */
+  /** Whether the app created the meal for the diary. The user can edit its ingredients, but not its description. */
   shallow: false,
   ...removal,
   originLang,
@@ -202,8 +203,8 @@ function normalizeChild(kind: string, child: unknown) {
 }
 
 /**
- * Like `createNormalizer`, but also adds the missing fields of the element's children, and removes their own
- * `children`.
+ * Like `createNormalizer`, but also adds the missing fields of the element's children. Removes `children` from these,
+ * because the element's own `children` already contain all descendants.
  */
 const createElementNormalizer =
   <T extends { children: { entities: object } }>(defaults: T) =>
@@ -227,7 +228,7 @@ export const prepareMealDietTrackerBFF = createElementNormalizer(defaultMealDiet
 export const preparePlanDietTrackerBFF = createElementNormalizer(defaultPlanDietTrackerBFF);
 export const prepareDietDietTrackerBFF = createElementNormalizer(defaultDietDietTrackerBFF);
 
-// A fork is a user's own copy of an element. The last field is the id of the original.
+// A fork is a user's own copy of an element. `productId`, `recipeId` and so on contain the id of the original.
 export const defaultProductForkDietTrackerBFF = { ...defaultProductDietTrackerBFF, productId: '' };
 export const defaultRecipeForkDietTrackerBFF = { ...defaultRecipeDietTrackerBFF, recipeId: '' };
 export const defaultMealForkDietTrackerBFF = { ...defaultMealDietTrackerBFF, mealId: '' };

@@ -24,7 +24,7 @@ const daySettings = {
   nutrients: { calories: 0, proteins: 0, carbs: 0, fats: 0 },
 };
 
-/** The user's data in this app. What all apps share is in the account (`defaultUserGlobalBFF`). */
+/** The user's data in this app. The data that all apps share is in the account (`defaultUserGlobalBFF`). */
 export const defaultUserDietTrackerBFF = {
   id: '',
   statistic: { strikes: { length: 0, latestTimestamp: 0 }, tracked: 0 },
@@ -43,7 +43,7 @@ export const defaultUserDietTrackerBFF = {
   },
   createdAt: 0,
   updatedAt: 0,
-  /** "removed" means that the account is frozen. */
+  /** "removed" means that the account is frozen, not deleted: the app only lets the user unfreeze or delete it. */
   status: Status.active as Status,
 };
 export type DietTrackerUser = typeof defaultUserDietTrackerBFF;
@@ -67,7 +67,7 @@ export const defaultDayDietTrackerBFF = {
   diet: { id: '', day: 1 },
   /** The total of all eaten meals. */
   nutrients: defaultNutrientsDietTrackerBFF,
-  /** Food that isn't part of the plan. If there is none, the id is empty. */
+  /** The meal of type "other", for food outside of the plan. Its id is empty until the user adds food to it. */
   otherMeal: defaultMealDietTrackerBFF,
   plan: defaultPlanDietTrackerBFF,
   /** The status of each meal: "active" means eaten. */

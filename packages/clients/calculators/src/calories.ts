@@ -81,7 +81,7 @@ export function weightChangeSpeed(
   return goal === Goal.loseWeight && difference > 0 ? Number.POSITIVE_INFINITY : 0;
 }
 
-/** Whether the target weight fits the goal. The current weight fits every goal. */
+/** Whether the target weight fits the goal: to lose weight, it must not be above the current weight, for example. */
 export const isValidGoal = ({ weight, targetWeight, goal }: { weight: number; targetWeight: number; goal: Goal }) =>
   goal === Goal.loseWeight ? weight >= targetWeight : goal !== Goal.gainMass || weight <= targetWeight;
 

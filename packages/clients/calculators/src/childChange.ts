@@ -32,8 +32,8 @@ export interface Holder {
 export const holds = (holder: Holder | undefined, kind: ChildKind, id: string) =>
   !!holder?.children?.entities?.[kind]?.[id];
 
-// An element's totals are calculated from the totals of its direct children. So a changed child only updates the totals
-// of its direct parent.
+// The functions below only calculate the totals of the element itself, from the totals of its direct children. The
+// children's own totals must be up to date.
 
 function recalculateRecipe(recipe: Recipe): Recipe {
   const changed = {
@@ -67,7 +67,8 @@ export const recalculate = <T extends Holder>(kind: HolderKind, element: T) =>
   (RECALCULATE[kind] as unknown as (element: T) => T)(element);
 
 /**
- * Returns a copy of `holder` that contains the changed `child` and has recalculated totals. Doesn't mutate `holder`.
+ * Returns a copy of `holder` that contains the changed `child` and has recalculated totals. These are only correct for
+ * a direct child: if a food in a meal of a plan changes, the meal's totals stay outdated, and so do the plan's.
  */
 export function withChangedChild<T extends Holder>(
   holder: T,

@@ -13,7 +13,10 @@ const GROUPS = ['cuisines', 'dietPreferences', 'recipeTypes', 'dietTypes'] as co
 
 type Weights = Record<string, number>;
 
-/** Collects what an element and its children contain: weights in grams by id, and the number of recipes by level. */
+/**
+ * Collects what an element and its children contain: the weight in grams for each product, category, cuisine and so on,
+ * and the number of recipes for each cooking level.
+ */
 export interface CombinedAccumulators extends Record<(typeof GROUPS)[number] | 'categories' | 'products', Weights> {
   readonly cookingLevels: Record<Level, number>;
 }
@@ -106,9 +109,9 @@ const TIER_GAP = 50;
 const LIGHT_WEIGHT = 5;
 
 /**
- * Sorts ids by weight, the heaviest first, and divides them into tiers. A new tier begins when the first id of the
- * current one is more than `TIER_GAP` percent heavier. Weights below `LIGHT_WEIGHT` always go to the tier `lightest`,
- * if given.
+ * Sorts ids by weight, the heaviest first, and divides them into tiers. An id starts the next tier if the heaviest one
+ * in the current tier weighs over `TIER_GAP` percent more. Ids that weigh less than `LIGHT_WEIGHT` always go to the
+ * tier `lightest`, if given.
  */
 function getTiers<T extends string>(entries: readonly [string, number][], tiers: readonly T[], lightest?: T) {
   const groups = { all: [], ...Object.fromEntries(tiers.map((tier) => [tier, []])) } as Record<T | 'all', string[]>;

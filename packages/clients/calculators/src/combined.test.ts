@@ -107,7 +107,7 @@ test.each([
   });
 });
 
-test('assigns products to the nearest weight group, or to the smaller one of two', () => {
+test('assigns products to the nearest weight group, or to the smaller one if two are equally near', () => {
   const weights = { a: 2000, b: 600, c: 160, d: 125, e: 75, f: 35, g: 0 };
   expect(getProductsCombinedWeights(weights)).toMatchObject({
     all: ['a', 'b', 'c', 'd', 'e', 'f', 'g'],
@@ -151,7 +151,7 @@ test('moves a plan to its new day and renumbers the others', () => {
   expect(put('D', 1)).toBe('D1 A2 C3 B4');
 });
 
-test('removes an ingredient together with the descendants that only it needs', () => {
+test('removes an ingredient together with its descendants, unless other ingredients contain them', () => {
   const dinner = emptyMeal();
   const bread = recipe('bread', 100, 250, { children: { entities: { products: { flour: product('flour', 350) } } } });
   bread.ingredients.products = [{ productId: 'flour', ...portion(80) }];

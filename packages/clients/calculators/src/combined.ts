@@ -72,7 +72,10 @@ const sumWeights = (totals: readonly (Totals | undefined)[]) =>
   totals.reduce((sum, part) => sum + (part?.totalWeight ?? 0), 0);
 const sumTotals = (totals: readonly (Totals | undefined)[]) => sumNutrients(totals.map((part) => [part?.nutrients, 1]));
 
-/** Calculates the totals of a plan. `mealIds` limits the weight and the nutrients to some of its meals. */
+/**
+ * Calculates the totals of a plan. With `mealIds`, the weight and the nutrients are only those of these meals, but the
+ * other totals still include all meals.
+ */
 export function calculateCombinedMeals(plan: Plan, mealIds?: readonly string[]) {
   const entities = plan.children?.entities;
   const meals = entitiesOf(entities, 'meals', plan.meals.meals);
@@ -98,7 +101,7 @@ export function calculateCombinedPlans(diet: Diet) {
 export const calculateRecipeServing = (recipe: Recipe) =>
   calculateCombinedIngredients(recipe, 'recipe', 1 / Math.max(recipe.servings || 1, 1));
 
-/** Sets the weight of the recipe's serving portion to the total weight. Mutates the recipe. */
+/** Sets the weight of the serving portion to the recipe's total weight (of one serving). Mutates the recipe. */
 export function updateRecipeServingPortion(recipe: Recipe) {
   const portion = recipe.portions?.find(({ alias }) => alias === SERVING_PORTION_ALIAS);
   if (!portion) throw new Error(`Serving portion was not found in recipe ${recipe.id}`);
@@ -112,7 +115,7 @@ export function withoutChildren<T extends object>(element: T): Omit<T, 'children
 
 const KINDS = ['products', 'recipes', 'meals', 'plans'] as const;
 
-/** Copies children from `source` to `target` that `target` lacks or has in an older version. Mutates `target`. */
+/** Copies those children from `source` that `target` lacks, or has only in an older version. Mutates `target`. */
 export function combineEntities(target: ChildrenEntities, source?: ChildrenEntities) {
   for (const kind of KINDS) {
     const children = source?.[kind];

@@ -13,13 +13,13 @@ import {
   withTotals,
 } from './elements';
 
-// The functions in this file mutate the element that they receive, and return it.
+// The functions `updateChildren…` and `removeChildren…` mutate the element that they receive, and return it.
 
 type ElementKind = 'meal' | 'recipe';
 type ChildKind = 'product' | 'recipe';
 type Kinds = (keyof ChildrenEntities)[];
 
-/** Adds a child and the child's own descendants to the descendants of an element. */
+/** Adds a child and its descendants to the `children.entities` of an element. */
 function addEntity(
   element: { children?: Children },
   kind: keyof ChildrenEntities,
@@ -52,7 +52,8 @@ function withKinds(target: ChildrenEntities | null | undefined, kinds: Kinds) {
   return entities as Required<ChildrenEntities>;
 }
 
-// The `refresh…` functions copy the descendants that the element still refers to from `source` to `target`.
+// The `refresh…` functions return the descendants of an element. They find them in `source`, which may also contain
+// others, and add them to `target`, if given.
 
 export function refreshElementChildrenEntities(
   { ingredients }: Composition,
@@ -107,7 +108,7 @@ export function refreshDietChildrenEntities(
   return entities;
 }
 
-/** Removes the kinds that have no children left, and updates the totals with `derive`. */
+/** Removes kinds without any children from `children.entities`, and updates the totals with `derive`. */
 function settle<T extends Holder>(element: T, derive: (element: T) => T): T {
   const entities = Object.entries(element.children?.entities ?? {}).filter(
     ([, records]) => Object.keys(records).length,
@@ -196,7 +197,10 @@ const planIdsWithout = (diet: Diet, id: string) => {
   return index < 0 ? planIds : [...planIds.slice(0, index), ...planIds.slice(index + 1)];
 };
 
-/** Adds a plan to a diet at the given day (the first is 1), or moves it there. Later plans move back by a day. */
+/**
+ * Adds a plan to a diet at the given day. If the diet contains it already, moves it there. Renumbers the days of all
+ * plans, starting with 1.
+ */
 export function updateChildrenPlan<T extends Diet>(diet: T, plan: Plan, day: number) {
   const planIds = planIdsWithout(diet, plan.id);
   planIds.splice(Math.max(day - 1, 0), 0, plan.id);
@@ -213,7 +217,7 @@ export function removeChildrenPlan<T extends Diet>(diet: T, plan: { id: string }
   return settleDiet(diet);
 }
 
-/** Whether `recipe` is, or contains, the element with this `id`, so that adding it there would create a cycle. */
+/** Whether `recipe` is or contains the recipe with this `id`, and so can't become an ingredient of that recipe. */
 export function isCircularRecipeChildren(
   recipe: Recipe,
   id: string,

@@ -11,7 +11,7 @@ const ZERO_NUTRIENTS = defaultNutrientsDietTrackerBFF;
 type AllNutrients = typeof ZERO_NUTRIENTS;
 type Loose<T> = { readonly [K in keyof T]?: T[K] extends number ? number : Loose<T[K]> };
 
-/** The nutrients of a document or the result of a calculation, which omits zeros. */
+/** Nutrients from a document or a calculation. All fields are optional, because calculations omit zeros. */
 export type Nutrients = Loose<AllNutrients>;
 
 /**
@@ -57,7 +57,7 @@ export function clearZeroValues<T extends object>(tree: T): Partial<T> {
   return cleared as Partial<T>;
 }
 
-/** Adds up nutrients, each multiplied by its factor, and returns them in the form in which documents store totals. */
+/** Multiplies each part's nutrients by its factor, and adds them up. Omits zeros as described for `TotalNutrients`. */
 export function sumNutrients(parts: Iterable<readonly [nutrients: object | undefined, factor: number]>) {
   let sum: NumberTree = ZERO_NUTRIENTS;
   for (const [nutrients, factor] of parts)

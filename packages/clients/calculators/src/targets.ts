@@ -39,7 +39,7 @@ export const MEALS_RATIO_NO_SNACK: Readonly<Record<Meal, number>> = Object.freez
   snack: 0,
 });
 
-// Tolerances, in percent
+// How far the calories of meals may be from their target, in percent
 export const LOW_PRECISION = 3;
 export const PRECISION = 5;
 export const HIGH_PRECISION = 7;
@@ -70,8 +70,8 @@ export const percentsOfKcalToValue = (kcal: number, percents: number, name: stri
   (percents * kcal) / 100 / (name === 'fats' ? CAL_PER_FAT : CAL_PER_CARBOHYDRATE);
 
 /**
- * Splits daily calories into macronutrients. An unknown goal counts as "be healthier": all apps of the family share the
- * account, and another one may have set a goal of its own.
+ * Splits daily calories into macronutrients. An unknown goal counts as "be healthier": the goal is in the account,
+ * which all apps of the family share, and another app may have goals that this one doesn't know.
  */
 export function kcalGoalNutrients(total: number, goal: Goal): GoalNutrients {
   const percents = TARGETS[goal] ?? TARGETS.beHealthier;
@@ -79,7 +79,7 @@ export function kcalGoalNutrients(total: number, goal: Goal): GoalNutrients {
   return { total, goal, kcal, weight: mapMacros((name) => kcal[name] / KCAL_PER_GRAM[name]), percents };
 }
 
-/** Returns how the given grams split the calories, and the goal whose split is most similar. */
+/** Converts grams to calories and percentages, and finds the goal with the most similar percentages. */
 export function nutrientsRatio(proteins: number, carbs: number, fats: number): GoalNutrients {
   const weight = { proteins, carbs, fats };
   const kcal = mapMacros((name) => weight[name] * KCAL_PER_GRAM[name]);
@@ -151,12 +151,12 @@ export function getTargetMealRatio({
   return Object.fromEntries(Object.keys(MEALS_RATIO).map((meal) => [meal, targetOf(meal as Meal)])) as MealRatioTargets;
 }
 
-// The levels that `adapt` returns: how well a set of meals can be scaled to a calorie target
-export const DISABLED = 0;
-export const ENABLED = 1;
-export const APPROVED = 2;
-export const SKIPPED = 3;
-export const UNDEFINED = 4;
+// `adapt` returns one of these levels, which tell whether meals can be scaled to a calorie target.
+export const DISABLED = 0; // no: the calories are too far from the target, or one meal would be too large
+export const ENABLED = 1; // yes, but the change is large, or one meal would be
+export const APPROVED = 2; // yes
+export const SKIPPED = 3; // not necessary: the calories are close enough to the target
+export const UNDEFINED = 4; // never returned by `adapt`
 
 interface WithStat {
   readonly stat: { readonly nutrients: { readonly kcal: number } };

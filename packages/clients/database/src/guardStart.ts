@@ -15,11 +15,12 @@ function hasInvalidTokenTime(body: unknown) {
 }
 
 /**
- * At start-up, Firebase Auth asks the sign-in service to confirm the persisted user. After an error response it signs
- * the user out for good, and users without an account would lose all their data; after a network error it keeps them
- * signed in. So this turns error responses into network errors if the service itself has a problem, or if only the time
- * of the token is wrong: Firebase sends an expired token if the device clock was set back. The app then requests a new
- * token, and the response to that decides.
+ * At start-up, Firebase Auth asks the sign-in service to confirm the persisted user. After an error response, it signs
+ * the user out, and anyone who has no account loses all their data. After a network error, the user stays signed in. So
+ * this function turns error responses into network errors in two cases:
+ * - The service itself has a problem.
+ * - Only the time of the token is wrong. Firebase sends an expired token if the device clock was set back. The app then
+ *   requests a new token, and Firebase signs the user out only if the service refuses that, too.
  */
 function keepSignedIn(started: Promise<unknown>) {
   const { fetch } = globalThis;
@@ -38,14 +39,15 @@ function keepSignedIn(started: Promise<unknown>) {
 }
 
 /**
- * Firebase's IndexedDB databases in which a transaction makes only one request, immediately. In its other databases it
- * may make more, so they must not be committed early.
+ * Firebase's IndexedDB databases in which each transaction makes a single request, immediately. In Firebase's other
+ * databases, a transaction may make more requests later, so it must not be committed early.
  */
 const SINGLE_REQUEST_DATABASES = ['firebaseLocalStorageDb', 'firebase-heartbeat-database'];
 
 /**
  * Safari freezes a page when the user leaves it, to restore it quickly. A Firebase transaction that is open at that
- * moment would stay open and block the next start forever. Once committed, it finishes without the page.
+ * moment would stay open and block the next start forever. So this function commits transactions immediately:
+ * they then finish even if the page is frozen.
  */
 function commitEarly() {
   const { transaction } = IDBDatabase.prototype;

@@ -104,7 +104,7 @@ const readOnce: ReadDocument = once(getDoc, prepareFBDocument);
 const readListOnce: Read<Query, PlainDocument[]> = once(getDocs, prepareFBCollection);
 
 export interface DocumentSource {
-  /** Stays the same until the next document has been read. */
+  /** After a change of the reference, this is the previous document until the new one has been read. */
   readonly document: PlainDocument | null;
   readonly error: FirestoreError | null;
   readonly loading: boolean;

@@ -1,6 +1,6 @@
 import type { AppError } from 'core';
 
-/** Identifies a request. The types of its four actions are derived from this. */
+/** Identifies a kind of request. The types of its four Redux actions, one for each phase, are derived from this. */
 export interface RequestTypeInfo {
   readonly prefix: string;
   readonly action: string;
@@ -47,5 +47,5 @@ export interface FailurePayload {
 /** The part of the store's `dispatch` that requests use. */
 export type Dispatch = (action: { type: string; payload?: unknown }) => unknown;
 
-/** A thunk: the store calls it when it is dispatched, and returns its promise. */
+/** A thunk: the store's `dispatch` calls this function and returns its promise. */
 export type RequestFunction<Reply> = (dispatch: Dispatch) => Promise<Reply>;

@@ -39,7 +39,7 @@ export interface UploadDescription extends RequestDescription {
   readonly formData: FormData;
 }
 
-/** The timeout in milliseconds. Phones have none of their own, and the assistant can take long to answer. */
+/** The timeout in milliseconds, long enough for the assistant. Without one, `fetch` may wait forever on phones. */
 const TIME_LIMIT = 120_000;
 /** Photos are uploaded at their original size, often many megabytes. */
 const UPLOAD_TIME_LIMIT = 900_000;

@@ -37,7 +37,7 @@ interface RequestSpec<M extends Method> {
   readonly url: () => string;
 }
 
-/** A request function as the reducers see it: with its type and the type of its response. */
+/** The properties of a request function that reducers use to handle its response. */
 export interface KnownRequest<Reply> {
   readonly type: RequestTypeInfo;
   /** Never set. It only carries the type of the response. */
@@ -45,8 +45,8 @@ export interface KnownRequest<Reply> {
 }
 
 /**
- * Creates a request function. `dispatch(readDay({ params }, requestId))` sends the request and returns a promise of the
- * response.
+ * Creates a request function, for example `readDay`. Then `dispatch(readDay({ params }, requestId))` sends the request
+ * and returns a promise of the response.
  */
 export const requestFunction = <Reply = Fields, const M extends Method = Method>({
   type,

@@ -83,7 +83,7 @@ test.each([
     { ids: ['x', 'y'], none: null, no: undefined },
     'days/a%2Fb%24%26%C3%BC?ids=x&ids=y&none',
   ],
-])('%s with %j and %j', (url, params, query, expected) => {
+])('fills in the URL %s with the parameters %j and the query %j', (url, params, query, expected) => {
   expect(setParamsAndQuery(`http://host:7021/${url}`, params, query)).toBe(`http://host:7021/${expected}`);
 });
 
@@ -189,7 +189,7 @@ test('gives errors a code if the network fails, the response breaks off or the t
   await expect(defaultFetch({ ...common, url: 'http://127.0.0.1:1/' })).rejects.toMatchObject({ code: 'ERR_NETWORK' });
   answer = () => ({ body: { ok: true }, cutOff: true });
   await expect(defaultPost({ ...common, url: base })).rejects.toMatchObject({ code: 'ERR_NETWORK' });
-  answer = () => ({ body: undefined }); // as on Android
+  answer = () => ({ body: undefined }); // Android treats a response that broke off as complete
   await expect(defaultPost({ ...common, url: base })).rejects.toMatchObject({ code: 'ERR_NETWORK' });
   const code = 'auth/network-request-failed';
   setOnHeaders(() => Promise.reject(Object.assign(new Error('offline'), { code, customData: { idToken: 'secret' } })));

@@ -13,7 +13,7 @@ export const useStoreDispatch = () => useDispatch() as StoreDispatch;
 /** Returns a request id that stays the same until the component unmounts. */
 export const useRequestId = () => useState(createUuid)[0];
 
-/** What all hooks that send write requests return. */
+/** The return value of all hooks that send write requests. */
 export interface ElementActionState<Args, Reply> {
   /** Resolves to the response, or to null if the request failed or another one is still running. */
   readonly action: (...args: undefined extends Args ? [args?: Args] : [args: Args]) => Promise<Reply | null>;
@@ -31,14 +31,14 @@ interface RequestActionOptions<Args, Reply> {
   readonly onError?: (error: AppError) => void;
 }
 
-/** Sends a write request, one at a time. `action` never rejects: errors go to `onError`. */
+/** Returns an `action` that sends a write request, one at a time. It never rejects: errors go to `onError`. */
 export function useRequestAction<Args, Reply>(
   options: RequestActionOptions<Args, Reply>,
 ): ElementActionState<Args, NonNullable<Reply>> {
   const dispatch = useStoreDispatch();
   const requestId = useRequestId();
   const state = useSelector(options.selectState(requestId));
-  const run = useOneAtATime(); // `loading` is too late to stop the second of two quick taps
+  const run = useOneAtATime(); // `loading` changes too late to stop the second of two quick taps
   const latest = useLatest(options);
 
   const action = useCallback(

@@ -29,7 +29,7 @@ export interface WithStates {
 
 const toInfo = ({ message, code, status }: ErrorInfo): ErrorInfo => ({ message, code, status });
 
-/** Returns handlers that track the state of the given requests. They don't process responses. */
+/** Returns handlers that track the state of the given requests. To store their responses, use `onReply`. */
 export const requestHandlers = (...requests: readonly RequestTypeInfo[]): Handlers<WithStates> =>
   Object.fromEntries(
     requests.flatMap((type) => [

@@ -22,7 +22,7 @@ export function useRead(key: string | undefined, isFresh: boolean, read: (cache:
   const [state, setState] = useState(IDLE);
   const latest = useLatest(read);
   const { loading, error, finished } = state.key === key ? state : IDLE;
-  // Forget the finished request once the data is fresh, so that it is read again when it expires.
+  // Forget the finished request once the data is fresh. Otherwise the data wouldn't be read again when it expires.
   if (isFresh && state.finished && !error) setState(IDLE);
 
   const run = useCallback(

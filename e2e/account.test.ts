@@ -22,7 +22,9 @@ test('keeps the answers of the quiz when signing up fails, and signs up on the n
   await answerQuestions(page);
   await choose('Custom');
   const calories = page.getByLabel('Change goal');
-  await calories.fill('3000'); // more than the user burns, so the app hides the other ways to set the goal
+  // With more calories than the user burns, the app hides the other ways to set the goal. When the user then enters a
+  // lower number, the input must not disappear.
+  await calories.fill('3000');
   await press(page, 'Back');
   await press(page, 'Next');
   await calories.fill('1900');
@@ -37,7 +39,7 @@ test('keeps the answers of the quiz when signing up fails, and signs up on the n
   await see('1900');
   await app.services.kill();
   await visit(page);
-  await see('Diary'); // from the persisted state
+  await see('Diary'); // from the persisted state, as the backend is down
   await app.services.start();
   await choose('Profile');
   await choose('Account');
@@ -57,7 +59,7 @@ test('lets an anonymous user add a password, and sign in to the same account wit
 
   await choose('Sign Out');
   await see('Sign In');
-  // Opened directly, this screen is the first of the stack. It must not stay below the diary after signing in.
+  // Opened by its URL, this screen is the first in the navigation stack. Signing in must remove it from there.
   await visit(page, `${app.url}/sign/reset`);
   await press(page, 'Log in');
   await fillPassword(page, { ...ANNA, password: 'wrong', submit: 'Sign In' });
@@ -70,7 +72,7 @@ test('lets an anonymous user add a password, and sign in to the same account wit
   assert.equal(await page.getByText(/^[\w-]{28}$/).innerText(), userId);
 });
 
-test('tells a failed request from an invalid email address, and signs up on the next attempt', async () => {
+test('distinguishes a failed request from an invalid email address, and signs up on the next attempt', async () => {
   const newcomer = await app.openDevice();
   const other = await newcomer.newPage();
   await other.goto(app.url);
@@ -86,7 +88,7 @@ test('tells a failed request from an invalid email address, and signs up on the 
   await press(other, 'Sign up');
   await other.getByText('Invalid email').waitFor();
   await other.unroute('**/validations/email');
-  // Fails after Firebase Auth has created the account.
+  // Let the sign-up fail after Firebase Auth has created the account.
   await other.route('**/accounts:lookup?*', (route) => route.abort(), { times: 1 });
   await press(other, 'Sign up');
   await other.getByText('Some error happened').waitFor();
@@ -203,7 +205,7 @@ test('restores a frozen account, and starts over with the same email address aft
   };
   await leave('Freeze account');
   await press(page, 'Unfreeze');
-  await see('Welcome back'); // this toast covers the tab bar: a tap just before it appears would hit it
+  await see('Welcome back'); // wait for this toast: it appears over the tab bar, and could catch the tap on "Profile"
   await see('Diary');
   await choose('Profile');
   await choose('Account');

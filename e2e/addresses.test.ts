@@ -23,7 +23,7 @@ before(async () => {
 });
 after(() => app.close());
 
-/** Reads the addresses from the app's navigation tree. Leaves out the screens, which can't run in Node. */
+/** Returns the addresses of all screens. Bundles only the paths, because the screen components can't run in Node. */
 async function readAddresses(): Promise<readonly Address[]> {
   const { outputFiles } = await build({
     entryPoints: ['src/navigation/tree.fixture.ts'],

@@ -5,7 +5,7 @@ import { build } from 'esbuild';
 import { measureList } from './components/bench';
 import { measureApp } from './measureApp';
 
-/** Prints a result, and its ratio to that of the empty app. Times are compared with its start-up. */
+/** Prints a value, and its ratio to the value of the empty app. Times are compared with that app's start-up time. */
 function print(name: string, value: number, unit: string, empty?: number) {
   const reference = unit === 'ms' ? 'start-up of the empty app' : 'empty app';
   const ratio = empty ? ` (${(value / empty).toFixed(2)} × ${reference})` : '';
@@ -24,7 +24,7 @@ async function printApp() {
   print('Idle CPU use, of one core', app.idleCpu, '%', empty.idleCpu);
 }
 
-/** Measures the store without the rest of the app, built as for browsers. */
+/** Measures the Redux store on its own, in Node. Bundles the same files as the build for browsers. */
 async function runStoreBench() {
   const outfile = resolve('dist/store.bench.cjs');
   await build({
@@ -38,7 +38,7 @@ async function runStoreBench() {
     define: {
       __DEV__: 'false',
       'process.env.EXPO_OS': '"web"',
-      // Only the catalogue uses this, to read the files in its folder.
+      // esbuild leaves this empty. Only the food catalogue needs it, to find the files in its folder.
       'import.meta.url': JSON.stringify(pathToFileURL('packages/services/local/src/catalogue/index.ts')),
     },
     loader: { '.ttf': 'empty', '.png': 'empty' },

@@ -20,7 +20,7 @@ function unpack() {
   // Rename the folder only when it is complete, so that an interrupted or parallel run can't leave a broken browser.
   const unfinished = mkdtempSync(`${target}-`);
   try {
-    // The package can only unpack to the system's temporary folder.
+    // The package always unpacks to the system's temporary folder, so set that to ours.
     execFileSync('node', ['-e', `import('${PACKAGE}').then((packed) => packed.default.executablePath())`], {
       env: { ...process.env, TMPDIR: unfinished },
       stdio: ['ignore', 'ignore', 'inherit'],

@@ -38,13 +38,14 @@ test('lets the user fill in a form with the keyboard alone', async () => {
   await goTo('textbox', 'Name');
   await keyboard.type('Porridge');
   await goTo('textbox', 'Portion, g');
-  await page.waitForTimeout(200); // the field selects its text shortly after the focus; typing would replace it
+  // The field selects its text shortly after it gets the focus. The next key would replace digits typed before that.
+  await page.waitForTimeout(200);
   await keyboard.type('17.5');
   await goTo('combobox', 'Meal');
   await keyboard.type('Lun');
   await goTo('button', 'Date, Select date');
   await keyboard.press('Enter');
-  await keyboard.press('ArrowRight'); // in the browser's date picker
+  await keyboard.press('ArrowRight'); // selects the next day in the browser's date picker
   await keyboard.press('Enter');
   await goTo('button', 'Save');
   await keyboard.press('Enter');

@@ -36,7 +36,7 @@ async function editFood(page: Page, meal: string, name: string) {
 async function removeFood(page: Page) {
   await page.getByText('Select portion').waitFor();
   await press(page, 'Remove ingredient');
-  // The first popup, which also has a "Confirm", may still be closing.
+  // The food's popup also has a "Confirm" button and may still be closing, so look for the button in the new popup.
   await tapAtRest(page.getByRole('dialog', { name: 'Confirm action' }).getByRole('button', { name: 'Confirm' }));
 }
 
@@ -49,7 +49,7 @@ testApp('adds, edits and removes foods, and shows the changes in another tab', {
   await chooseFood(page, 'Banana');
   await press(page, 'Confirm');
   await page.getByText('Some error happened').first().waitFor();
-  await confirm(page); // the popup is still open
+  await confirm(page); // the popup stays open after an error, so try again
   await chooseFood(page, 'Apple');
   await confirm(page);
   await press(page, 'Back');

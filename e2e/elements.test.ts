@@ -64,7 +64,7 @@ test('adds a meal to a plan, and the plan to the diary', async () => {
   await page.getByLabel('Name').fill('My day');
   await press(page, 'Save');
   await seeTitle('Plan');
-  await press(page, 'Edit meals'); // on the plan's screen, then on the list of its meals
+  await press(page, 'Edit meals'); // opens the list of meals, which has a button with the same name
   await page.getByRole('button', { name: 'Edit meals' }).last().tap();
   await beside(page, 'Add', 'Snack').tap();
   await page.getByLabel('Select meal').selectOption({ label: 'Lunch' });
@@ -92,7 +92,7 @@ test('adds a meal to a plan, and the plan to the diary', async () => {
   await page.getByText('History for Today').waitFor();
 });
 
-test('keeps the form when the picture fails to upload, and then creates only one meal', async () => {
+test('keeps the form when the picture fails to upload, and creates no second meal on the next attempt', async () => {
   const made: string[] = [];
   page.on('request', (request) => {
     if (request.method() === 'POST' && request.url().endsWith('/api/meals')) made.push(request.url());
@@ -115,7 +115,7 @@ test('keeps the form when the picture fails to upload, and then creates only one
   assert.equal(made.length, 1);
 });
 
-test('updates a plan when the user changes a food in it, and restores the original on removal', async () => {
+test('updates a plan when a food in it changes, and restores the original when the user removes the plan', async () => {
   await visit(page, `${app.url}/discover/plans`);
   await page.getByText('Plant power').first().tap();
   await seeTitle('Plan');
@@ -125,9 +125,9 @@ test('updates a plan when the user changes a food in it, and restores the origin
   await press(page, 'Edit');
   await page.getByRole('textbox', { name: 'Calories' }).fill('999');
   await press(page, 'Save');
-  await see('1399'); // for the portion in the plan
+  await see('1399'); // calories of the portion in the plan
   await page.goBack();
-  await see('3674'); // for the whole plan
+  await see('3674'); // calories of the whole plan
 
   await edit('Edit description');
   await page.getByLabel('Name').fill('My own day');
@@ -136,7 +136,7 @@ test('updates a plan when the user changes a food in it, and restores the origin
   await edit('Edit description');
   await page.getByLabel('Name').waitFor();
 
-  // Without persisted state, the catalogue's plan arrives before the user's version. The form has to wait for that.
+  // Without persisted state, the catalogue's plan arrives first. The form has to wait for the user's version.
   const other = await app.context.newPage();
   await forgetState(other);
   await other.route('**/api/plans/plant-power?*', async (route) => {

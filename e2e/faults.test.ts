@@ -82,7 +82,8 @@ test('adds a food only once if the response is lost, and never shows an empty di
   await see('Something went wrong');
   await seeEaten(page, 89);
   assert.equal(await page.getByRole('button', { name: 'Add: Breakfast' }).count(), 0);
-  while (refused < 2) await page.waitForTimeout(50); // the neighbouring tab requests the day, too
+  // The "Trackers" tab requests the day, too. If that request succeeded, the "Retry" button would disappear.
+  while (refused < 2) await page.waitForTimeout(50);
   await page.unroute(/\/api\/days\//);
   await press(page, 'Retry');
   await see('89/576 Kcal');

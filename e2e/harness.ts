@@ -17,7 +17,7 @@ const TYPES: Record<string, string> = {
 };
 /** File names in the build contain a hash of their content, so browsers can cache them forever. */
 const FOREVER = 'public, max-age=31536000, immutable';
-/** The port of the local backend in the build. Each test starts its own backend and redirects the browser to that. */
+/** The port at which the exported app looks for the backend. Each test redirects the requests to its own backend. */
 const BUILT_IN_PORT = 7021;
 
 /** Serves an exported app. Every path that isn't a file returns index.html. */

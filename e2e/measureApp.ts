@@ -45,7 +45,10 @@ async function fillDiary(app: App) {
   await page.close();
 }
 
-/** Runs in the page. Records when the wait for the network ends, when the diary is rendered, and when it is visible. */
+/**
+ * Runs in the page. Records when the app first checks the network (its only interval of 3 seconds), when the diary is
+ * rendered, and when the splash screen no longer covers it.
+ */
 function watchStart() {
   const marks: Record<string, number> = {};
   Object.assign(window, { marks });
@@ -152,13 +155,14 @@ async function measureScripts(page: Page, folder: string) {
   return sizes.reduce((a, b) => a + b, 0) / 1024;
 }
 
-/** Measures start-up, taps, script size and idle CPU use for a signed-in user, and compares them with an empty app. */
+/** Measures start-up, script size and idle CPU use of the app and of an empty app, and the app's response to taps. */
 export async function measureApp() {
   const args = ['expo', 'export', '--platform', 'web', '--output-dir', resolve(EMPTY)];
   execFileSync('npx', args, { cwd: 'e2e/empty', stdio: ['ignore', 'ignore', 'inherit'] });
   const empty = await startWebServer(EMPTY);
   const app = await startApp();
-  // Playwright sends functions to the page as source code, in which esbuild has inserted calls of this helper.
+  // Playwright sends the source code of functions to the page. esbuild has inserted calls of `__name` into it, a helper
+  // that the page doesn't have.
   await app.context.addInitScript('globalThis.__name = (named) => named');
   try {
     await fillDiary(app);

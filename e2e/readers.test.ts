@@ -37,7 +37,7 @@ async function check(routes: typeof USER_ROUTES, front: string, pages: number) {
         faults.set(key, []);
         let found = await findFaults(page);
         if (found.length) {
-          await page.waitForTimeout(1000); // axe reports closing popups, which have lost their role
+          await page.waitForTimeout(1000); // closing popups have no role, which axe reports: check again without them
           found = await findFaults(page);
         }
         faults.set(key, found);
@@ -48,7 +48,7 @@ async function check(routes: typeof USER_ROUTES, front: string, pages: number) {
   assert.deepEqual(Object.fromEntries([...faults].filter(([, found]) => found.length)), {});
 }
 
-/** Returns the contrast of white text on a picture, at the lightest pixel. */
+/** Returns the contrast ratio between white text and the lightest pixel of a picture. */
 const measureWhite = (page: Page, picture: string) =>
   page.evaluate(async (source) => {
     const image = new Image();

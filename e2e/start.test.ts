@@ -113,7 +113,7 @@ test('updates all open tabs when the account changes, even after the backend was
   for (const tab of tabs) await tab.close();
 });
 
-test('leads a user with a frozen account from a link back to the screen that restores it', async () => {
+test('returns from a linked post to the screen that restores a frozen account', async () => {
   const page = await app.open('/posts/post-1');
   await press(page, 'Back');
   await seeFrozen(page);

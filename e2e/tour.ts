@@ -74,7 +74,7 @@ export async function follow(page: Page, [address, ...pressed]: Route, look: (pl
   await look(address);
   for (const [index, name] of pressed.entries()) {
     const named = page.getByLabel(name, { exact: true }).or(page.getByText(name, { exact: true }));
-    // The last match is in front.
+    // The last match belongs to the screen or popup in front.
     await settle(page, () => named.locator('visible=true').last().dispatchEvent('click'));
     await look([address, ...pressed.slice(0, index + 1)].join(' > '));
   }

@@ -4,7 +4,7 @@ import type { BrowserContextOptions, Page } from 'playwright-core';
 import { startBrowser } from '../browser';
 
 const DIST = 'dist/components';
-/** No server runs there: Playwright responds with the built files. */
+/** No server runs at this address: Playwright intercepts the requests and responds with the built files. */
 const ADDRESS = 'http://localhost/';
 
 /** Builds the component gallery and starts a browser, in which `open` shows one section. */

@@ -14,7 +14,7 @@ initializeAuth(database);
 getFirestore(database);
 const Stack = createNativeStackNavigator();
 
-/** An empty app with the same libraries, with which `npm run bench` compares Tolvek. */
+/** An empty app that uses the same libraries as Tolvek. `npm run bench` compares the two. */
 registerRootComponent(() => (
   <Provider store={store}>
     <NavigationContainer>

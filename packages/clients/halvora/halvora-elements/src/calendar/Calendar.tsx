@@ -24,7 +24,7 @@ export interface CalendarProps extends Partial<DayLimits> {
   /** The start of each selected day in the calendar's time zone, in seconds. */
   selectedTimestamps?: readonly number[];
   zone?: DateZone;
-  /** With the zone "utc": takes today's date from the user's own time zone. */
+  /** With the zone "utc": today is the user's local date, not the current date in UTC. */
   sync?: boolean;
   days?: readonly CalendarDayRecord[];
   /** Shows buttons that change the month. */
@@ -32,7 +32,7 @@ export interface CalendarProps extends Partial<DayLimits> {
   onSelect?: (timestamps: readonly number[]) => void;
   /** A tap toggles a day instead of replacing the selection. */
   multipleSelect?: boolean;
-  /** Shows all selected days, although a tap selects only one. */
+  /** Marks all `selectedTimestamps`, for example every day of a diet, although a tap only selects its first day. */
   multipleValues?: boolean;
   minMonthDate?: DateTime;
   maxMonthDate?: DateTime;

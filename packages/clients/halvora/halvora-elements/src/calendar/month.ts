@@ -27,7 +27,7 @@ export interface DayLimits {
 /** Returns the start of the day in seconds, which identifies a day in the calendar. */
 export const toTimestamp = (date: DateTime) => Math.floor(date.startOf('day').toSeconds());
 
-/** Numbers the months consecutively, so that dates in different time zones can be compared by month. */
+/** Returns the same number for all dates of a month, even in different time zones. Later months have higher numbers. */
 export const toMonthNumber = ({ year, month }: DateTime) => year * 12 + month;
 
 export function getMonthDays(
@@ -50,7 +50,7 @@ export function getMonthDays(
   });
 }
 
-/** Splits the days of a month into weeks from Monday to Sunday, filled up with null. */
+/** Splits the days of a month into weeks from Monday to Sunday. Days of other months are null. */
 export function getWeeks(days: readonly MonthDay[]): readonly (readonly (MonthDay | null)[])[] {
   const gaps = (count: number) => Array<null>(count).fill(null);
   const [first, last] = [days[0]!.date, days.at(-1)!.date];

@@ -73,7 +73,7 @@ export function SquareCalendar({ days, today, selected, onSelect }: CalendarView
 const DAY_GAP = 16;
 const LONGEST_NAME = 6;
 
-/** Returns the short weekday names, or the even shorter ones of the grid if one of them would be cut off. */
+/** Returns the weekday name of each day. If any name is too long, all are as short as in `SquareCalendar`. */
 function useWeekDays(days: readonly MonthDay[]) {
   const { locale } = useLang();
   const format = useDateFormat();

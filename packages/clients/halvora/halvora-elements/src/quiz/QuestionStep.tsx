@@ -10,7 +10,7 @@ import { GoalWeightStep, MeasureStep } from './steps/NumberSteps';
 import type { QuizCustomStep, QuizStepProps } from './types';
 
 interface Question {
-  // biome-ignore lint/suspicious/noExplicitAny: each takes an answer of its own shape
+  // biome-ignore lint/suspicious/noExplicitAny: each component has its own type of answer
   Answer: ComponentType<QuizStepProps<any>>;
   Image: ComponentType<DrawingProps>;
   imageBgColor: string;
@@ -53,7 +53,7 @@ export function QuestionStep(props: QuizStepProps) {
   );
 }
 
-/** A page with a question that the app defines. */
+/** A page with one of the questions that the app adds to the predefined ones. */
 export function CustomStep({ step, ...props }: QuizStepProps & { step: QuizCustomStep }) {
   const { Image, imageBgColor, title, text, items, Component } = step;
   return (

@@ -18,10 +18,10 @@ interface QuizElementProps {
   children?: ReactNode;
 }
 
-/** The layout of a page: a picture, a title, and the inputs as children. */
+/** The layout of a quiz page: a picture, a title, and the inputs as children. */
 export function QuizElement({ Image, imageBgColor, title, text, children }: QuizElementProps) {
   const styles = useStyles(createStyles);
-  useAnnouncement(title); // the pressed button is gone, so a screen reader would stay silent
+  useAnnouncement(title); // screen readers don't notice the new page, because the pressed button is gone
   return (
     <ScrollView
       automaticallyAdjustKeyboardInsets

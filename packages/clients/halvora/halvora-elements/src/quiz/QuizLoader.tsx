@@ -13,9 +13,9 @@ const LINE_MS = 1000;
 const CLOSE_MS = 500;
 
 interface QuizLoaderProps {
-  /** Whether the answers are saved. */
+  /** True once the answers have been saved. */
   finished: boolean;
-  /** On a first run, waits until the new user is loaded, because the app can't open without one. */
+  /** True on a first run. The loader then also waits for the new user's data, which the app needs to open. */
   initial: boolean;
   onFinish: () => void;
 }

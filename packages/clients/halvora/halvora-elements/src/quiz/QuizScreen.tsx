@@ -46,9 +46,9 @@ import { useQuizFinish } from './useQuizFinish';
 export interface QuizScreenProps {
   fields?: readonly QuizQuestion[];
   customs?: readonly QuizCustomStep[];
-  /** Returns the goals to save in the account, according to the answers to the app's own questions. */
+  /** Returns additional goals to save in the account, such as calories. */
   getGoals?: (values: readonly QuizFieldValue[]) => object;
-  /** Called once the account is saved. */
+  /** Called after the answers have been saved in the account. */
   onFinish?: (userId: string, values: readonly QuizFieldValue[]) => Promise<unknown>;
   withNotifications?: boolean;
   withAppTracking?: boolean;
@@ -66,7 +66,7 @@ export interface QuizScreenProps {
 
 const isEmpty = (value: unknown) => value === '' || (Array.isArray(value) && !value.length);
 
-/** The questionnaire about the user's body and goals. New users register at its end; others change a goal with it. */
+/** The questionnaire about the user's body and goals. New users sign up at its end; others only change their goal. */
 export function QuizScreen(props: QuizScreenProps) {
   const { withNotifications = true, withAppTracking = true, withRegistration = true } = props;
   const { params } = useParams<{ initial?: string }>();
@@ -89,7 +89,7 @@ export function QuizScreen(props: QuizScreenProps) {
   const [phase, setPhase] = useState<'asking' | 'saving' | 'saved'>('asking');
   const { getGoals, onFinish } = props;
   const finish = useQuizFinish({ initial, withRegistration: initial && registers, getGoals, onFinish });
-  // Some pages answer and confirm in the same event, when `steps` still holds the previous answers.
+  // The latest answers. Some pages answer and confirm in the same event, before React has updated `steps`.
   const latest = useRef(steps);
 
   const answer = ({ name, value }: QuizFieldValue) => {
@@ -195,7 +195,7 @@ function StepPage({ step, ...props }: QuizStepProps & { step: QuizStep }) {
 const SLIDE_MS = 220;
 const SLIDE_FROM = 48;
 
-/** Slides a page in: the next one from the end, an earlier one from the start. */
+/** Slides the next page in from the right, and an earlier one from the left; mirrored in right-to-left languages. */
 function Page({ from, children }: { from: number; children: ReactNode }) {
   const reduced = useReducedMotion();
   const rightToLeft = useRightToLeft();
@@ -245,10 +245,11 @@ function Controls({ step, index, questions, disabled, onAnswer, onConfirm, onNot
   const settled = useDelay(SLIDE_MS);
   const bottom = [styles.bottom, { pointerEvents: settled ? 'auto' : 'none' } as const];
   // Hide the buttons while the keyboard is open. On Android the page ends above the keyboard, and can take the space of
-  // the buttons. Elsewhere the keyboard covers the page: if the page grew, its input could move behind the keyboard.
+  // the buttons. On iOS and in browsers the keyboard covers the page, so keep their space empty: if the page grew into
+  // it, the input could move behind the keyboard.
   if (useKeyboardVisible()) return Platform.OS === 'android' ? null : <View style={styles.bottom} />;
 
-  /** Returns a handler that asks for a permission, saves the result and goes on, even if the request has failed. */
+  /** Returns a handler that asks for a permission, stores the answer and opens the next page, even after an error. */
   const askAndContinue = (name: QuizClosing, ask: () => Promise<unknown>) => async () => {
     setBusy(true);
     const value = await ask().catch((error) => {

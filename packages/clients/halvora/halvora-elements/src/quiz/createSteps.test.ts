@@ -15,7 +15,7 @@ test.each([
   expect(steps.map(getStepName).join(' ')).toBe(`${expected} registration`);
 });
 
-test('takes the answers from the account, and only those that it lacks from the caller', () => {
+test('takes answers about body and goals from the account, and all others from the caller', () => {
   const user = prepareUserGlobalBFF({ common: { body: { gender: 'female', weight: 60 }, goals: { weight: 55 } } });
   const steps = createSteps({
     fields: ['gender', 'goalWeight', 'height', 'level'],

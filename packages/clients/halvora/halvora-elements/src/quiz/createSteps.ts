@@ -23,7 +23,7 @@ interface StepsInput {
   closing: readonly QuizClosing[];
 }
 
-/** Returns the pages in order. Custom steps get the position that they ask for, and the questions fill the others. */
+/** Returns the pages in order. Custom steps get the position in their `order`, and questions fill the others. */
 export function createSteps({ fields, customs, values, user, closing }: StepsInput): QuizStep[] {
   const known: Partial<Record<QuizFieldType, unknown>> = user ? getKnownAnswers(user) : {};
   const taken = new Set(customs.map(({ order }) => order));
@@ -33,7 +33,7 @@ export function createSteps({ fields, customs, values, user, closing }: StepsInp
     while (taken.has(place));
     return { type, order: place, value: (type in known ? known[type] : values[type]) || '' };
   });
-  // If a custom step and a question have the same position, the custom step comes first. Steps without one come last.
+  // Steps without a position come last. Two of them need the check for equality: their difference is NaN.
   const getPlace = ({ order }: QuizStep) => order || Number.POSITIVE_INFINITY;
   const ordered = [...customs, ...questions].sort((a, b) =>
     getPlace(a) === getPlace(b) ? 0 : getPlace(a) - getPlace(b),

@@ -66,20 +66,20 @@ export interface QuizOption<Value = unknown> {
   readonly subIconColor?: string;
 }
 
-/** A question that the app defines. */
+/** A question that the app adds to the predefined ones. */
 export interface QuizCustomStep {
   readonly type: typeof QuizFieldType.custom;
   readonly name: string;
-  /** The position that the question asks for, from 1. */
+  /** The position of the question in the quiz, from 1. Without it, the question comes last. */
   readonly order?: number;
   readonly value: unknown;
   readonly title: string;
   readonly text?: string;
   readonly Image: ComponentType<DrawingProps>;
   readonly imageBgColor: string;
-  /** Needs either `items` to choose from, or a `Component`. */
+  /** Each question needs either `items` to choose from or a `Component`. */
   readonly items?: readonly QuizOption[];
-  // biome-ignore lint/suspicious/noExplicitAny: each takes an answer of its own shape
+  // biome-ignore lint/suspicious/noExplicitAny: each component has its own type of answer
   readonly Component?: ComponentType<QuizStepProps<any>>;
 }
 

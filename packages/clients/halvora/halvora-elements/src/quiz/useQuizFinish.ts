@@ -22,7 +22,7 @@ const toAccount = ({ gender, generalGoal, birth, weight, goalWeight, height, act
 
 const isRegistered = (user: GlobalUser | null | undefined, app: App) => !!user?.apps.some((entry) => entry.app === app);
 
-/** Returns a function that saves the answers, and registers the app's user if there is none yet. */
+/** Returns a function that saves the answers, and registers users who are new to this app. */
 export function useQuizFinish({ initial, withRegistration, getGoals, onFinish }: FinishInput) {
   const { showToast } = useToasts();
   const dispatch = useStoreDispatch();

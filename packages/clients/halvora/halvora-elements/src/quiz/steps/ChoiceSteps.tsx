@@ -59,7 +59,7 @@ const ROWS = {
 
 export type ChoiceQuestion = keyof typeof ROWS;
 
-/** A question with a list of answers. Only the one about training days accepts several. */
+/** A question with a list of answers. Only the question about training days accepts several answers. */
 export function ChoiceStep({ name, value, onFieldChange }: QuizStepProps) {
   const { t } = useTranslate();
   const rows: readonly Row[] = ROWS[name as ChoiceQuestion];

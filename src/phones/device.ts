@@ -1,7 +1,7 @@
 import { JSDOM } from 'jsdom';
 import { Platform } from 'react-native';
 
-// Firestore's listeners use `XMLHttpRequest` for their connection.
+// Firestore's listeners need `XMLHttpRequest`, which Node doesn't have.
 global.XMLHttpRequest = new JSDOM('', { url: 'http://127.0.0.1' }).window.XMLHttpRequest;
 
 // Replace the modules that need a native SDK with their browser versions.
@@ -17,7 +17,7 @@ for (const path of [
 // Tests can't see native animations, so run all of them in JavaScript.
 jest.doMock(`${CLIENTS}/halvora-components/src/styles/nativeDriver`, () => ({ NATIVE_DRIVER: false }));
 
-// The app extends behind the status bar and the system's navigation bar.
+// The heights of the status bar and the system's navigation bar, which cover the edges of the app.
 const insets =
   Platform.OS === 'ios' ? { top: 59, bottom: 34, left: 0, right: 0 } : { top: 24, bottom: 24, left: 0, right: 0 };
 jest.doMock('react-native-safe-area-context', () => ({

@@ -225,7 +225,7 @@ const APPLY: Readonly<Record<string, Apply>> = {
   }),
 } satisfies Partial<Record<keyof FlexStyle | 'inset', Apply>>;
 
-/** Returns false for content that is hidden on purpose, such as screens below the current one and inactive pages. */
+/** Returns false for content that is hidden on purpose, such as screens behind the current one and inactive pages. */
 export function isShown({ view: { props }, style, parent }: Box): boolean {
   if (style.display === 'none' || props['aria-hidden'] || props.accessibilityElementsHidden) return false;
   return !parent || isShown(parent);
@@ -260,7 +260,10 @@ function getFault(wanted: Box, screen: Size): string | undefined {
 
 type Area = Pick<Box, 'x' | 'y' | 'width' | 'height'>;
 
-/** The fraction of a view that may be outside. Text sizes are only estimates, and text boxes have some empty space. */
+/**
+ * The fraction of a view that may stick out of its container. Text sizes are only estimates, and text boxes have some
+ * empty space.
+ */
 const TOLERANCE = 0.2;
 
 function liesWithin(inner: Area, outer: Area, axis: 'x' | 'y') {

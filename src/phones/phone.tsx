@@ -30,7 +30,10 @@ const listTexts = (boxes: readonly Box[]) =>
     .slice(-40)
     .join(' | ');
 
-/** Returns the view that handles a press on the box. The buttons of a new quiz page ignore touches for a moment. */
+/**
+ * Returns the view that handles a press on the box, or undefined while the box ignores touches. Buttons do so for a
+ * moment when a new quiz page opens.
+ */
 function findPressable(box: Box) {
   const boxes = [...withAncestors(box)];
   if (boxes.some(({ style }) => style.pointerEvents === 'none')) return;
@@ -108,7 +111,7 @@ export async function startPhone(size: Size) {
     /** Waits for a text or label, and describes everything on that screen that is out of sight. */
     see: async (name: string) => findUnseen((await waitFor(name)).boxes, size),
     async press(name: string) {
-      // Until a popup has opened, the name may only match a text of the screen below, which can't be pressed.
+      // Until a popup has opened, the name may only match a text of the screen behind it, which can't be pressed.
       const { found, boxes } = await waitFor(name, (box) => !!findPressable(box));
       const { props } = findPressable(found)!.view;
       const event = { nativeEvent: { value: !(props.value ?? props.on) }, stopPropagation: () => undefined };

@@ -44,8 +44,8 @@ const linkHosts = [linkDomain, webDomain].filter((host) => host !== undefined);
 
 /**
  * The languages of the iOS permission prompts. iOS also treats them as the languages of the app: without them it would
- * regard the app as English, and never use a right-to-left layout. Norwegian is missing, because iPhones set to
- * Norwegian show the app in English.
+ * regard the app as English, and never use a right-to-left layout. Norwegian is missing: iPhones call it "nb", a code
+ * that the app doesn't know, so these users see the app in English.
  */
 const languages = readdirSync(`${__dirname}/assets/permissions`).map((file) => file.replace('.json', ''));
 
@@ -54,7 +54,7 @@ const roboto = (fontFamily: string, weight: number, file: string) => ({
   fontDefinitions: [{ path: `@expo-google-fonts/roboto/${file}/Roboto_${file}.ttf`, weight }],
 });
 
-/** In release builds the Sentry plugin uploads source maps. The build would fail without an organisation. */
+/** Uploads the source maps of release builds. Without an organisation, the upload and the build would fail. */
 const sentryPlugin: [string, object][] = env.SENTRY_ORG
   ? [['@sentry/react-native/expo', { organization: env.SENTRY_ORG, project: env.SENTRY_PROJECT }]]
   : [];
@@ -126,8 +126,8 @@ const config: ExpoConfig = {
       },
     ],
     'expo-image',
-    // Keep the camera permission text: the App Store rejects apps that include camera code, as this library does,
-    // without one.
+    // Don't set `cameraPermission` to false, too: it would remove the text of the permission prompt. The App Store
+    // rejects apps without one if they contain camera code, as this library does.
     ['expo-image-picker', { microphonePermission: false }],
     ['expo-localization', { supportedLocales: { ios: languages } }],
     'expo-web-browser',

@@ -5,7 +5,7 @@ const root = join(__dirname, '..');
 const SOURCE = join(root, 'src/locales');
 const TARGET = join(root, '.expo/languages');
 
-/** Folders of `src/locales`. If several contain a key, the last one wins. Keep the order of `languages/en.ts`. */
+/** Folders of `src/locales`, in the order of `languages/en.ts`. If several contain a key, the last one wins. */
 const GROUPS = [
   'family',
   'general',
@@ -22,7 +22,7 @@ const GROUPS = [
 module.exports = function joinLocales() {
   mkdirSync(TARGET, { recursive: true });
   for (const file of readdirSync(join(SOURCE, 'family'))) {
-    if (file === 'en.json') continue; // part of the bundle
+    if (file === 'en.json') continue; // English is part of the app's bundle
     const tables = GROUPS.map((group) => JSON.parse(readFileSync(join(SOURCE, group, file), 'utf8')));
     writeFileSync(join(TARGET, file), JSON.stringify(Object.assign({}, ...tables)));
   }

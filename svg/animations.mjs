@@ -7,7 +7,7 @@ const dot = (r, fill) => ({ tag: 'circle', attributes: { cx: 0, cy: 0, r, fill }
 const times = (count, make) => Array.from({ length: count }, (_, index) => make(index));
 
 const SCREEN = { width: 390, height: 844 };
-/** Half a second in the app, which plays the animation at speed 1.1. */
+/** The length of the splash animation. The app plays it at speed 1.1, in half a second. */
 const SPLASH_SECONDS = 0.55;
 
 /**
@@ -86,7 +86,7 @@ function loadingLine() {
   return toAnimation({ ...LOADER, layers });
 }
 
-/** Dots and leaves that float behind a drawing, and end where they started. */
+/** Dots and leaves that float behind a drawing. They end where they started, so that the loop is seamless. */
 function floating() {
   const seconds = 4;
   const layers = times(12, (index) => {

@@ -133,7 +133,7 @@ export function toAnimation({ width, height, seconds, layers }) {
 }
 
 /**
- * Animates the elements of an SVG file. Each motion in `motions` moves the element with that `id`. All elements also
+ * Animates the elements of an SVG file. The keys of `motions` are the ids of the elements to move. All elements also
  * follow the motion `body`, except those whose own motion has `apart: true`.
  */
 export function animateDrawing(file, { seconds, body, ...motions }) {

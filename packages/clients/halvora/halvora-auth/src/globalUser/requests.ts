@@ -14,7 +14,7 @@ const sync = accounts.post<UserReply>('auth_providers_sync', 'users/auth/provide
 const validateEmail = accounts.post('validate_email', 'validations/email');
 const remove = accounts.remove<{ userId: string }>('remove', 'users/:userId');
 
-/** Returns the account of the signed-in user, with the apps in which it is registered. Creates it if there is none. */
+/** Returns the account of the signed-in user, with the apps in which it is registered. Creates a missing account. */
 export const authGlobalUser = (requestId?: string) => auth({ body: null }, requestId);
 /** Updates the account's list of sign-in providers from Firebase Auth. */
 export const authProvidersSync = (requestId?: string) => sync({ body: null }, requestId);
@@ -24,5 +24,5 @@ export const removeGlobalUser = (args: RequestArguments<'delete'>, requestId?: s
 /** Requests the custom token that signs the user in to the Firebase app of a service. */
 export const appServiceCustomToken = (app: App, args: Pick<RequestArguments<'post'>, 'ignoreStatuses'> = {}) =>
   on(app).post<{ token?: string }>('app_service_custom_token', 'users/auth/tokens/custom')({ ...args, body: null });
-/** Rejects if the service doesn't accept the email address. */
+/** Rejects if the account service refuses the email address, for example because it is misspelt. */
 export const validateUserEmail = (email: string, requestId?: string) => validateEmail({ body: { email } }, requestId);

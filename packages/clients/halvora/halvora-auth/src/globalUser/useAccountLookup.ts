@@ -10,8 +10,8 @@ import { authGlobalUser } from './requests';
 import { useAuthProvidersSync } from './useAuthProvidersSync';
 
 /**
- * Checks whether the user who has just signed in is already registered in this app. Calls `onAnswer` if
- * the screen is still open, with `undefined` if the request has failed twice.
+ * Returns `lookUp`, which checks whether the user who has just signed in is already registered in this app, and passes
+ * the result to `onAnswer`: `undefined` if the request failed twice. If the screen was closed, `onAnswer` isn't called.
  */
 export function useAccountLookup(onAnswer: (isKnown?: boolean) => void) {
   const { t } = useTranslate();

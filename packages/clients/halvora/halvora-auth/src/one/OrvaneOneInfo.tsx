@@ -12,7 +12,10 @@ import { HalvoraNavigationPaths, useHistory } from 'halvora-navigation';
 import { StyleSheet } from 'react-native';
 import { useIsAuthorized } from '../session/AuthProvider';
 
-/** Opens the page that explains the shared account. Set `common` on screens that don't depend on being signed in. */
+/**
+ * `showInfo` opens the page about the account that works in all apps of the family. Set `common` on screens that are
+ * open both to signed-in users and to others.
+ */
 export function useOrvaneOneInfo(common = false) {
   const { push } = useHistory();
   const isAuthorized = useIsAuthorized();

@@ -54,7 +54,10 @@ interface AuthProvidersProps {
   loading: boolean;
 }
 
-/** The buttons to sign in. If there is a current user, links the provider to them, so that their diary isn't lost. */
+/**
+ * The buttons to sign in. They link the provider to an anonymous user instead of replacing this user, whose diary would
+ * be lost.
+ */
 export function AuthProviders({ onSignIn, type, loading }: AuthProvidersProps) {
   const { t } = useTranslate();
   const { showToast } = useToasts();
@@ -74,11 +77,11 @@ export function AuthProviders({ onSignIn, type, loading }: AuthProvidersProps) {
     return isKnown;
   };
 
-  /** Signs in, and shows a toast if that has linked another provider to the current account. */
+  /** Wraps `enter` to show a toast if it has linked a provider to the current account instead of signing in. */
   const withNotice = (enter: () => Promise<unknown>) => async () => {
     const auth = fcauth(App.auth);
-    // A user who logs in again wants another account, so sign out first. But stay signed in to an anonymous account,
-    // because nobody could ever return to it.
+    // A signed-in user who logs in wants to use another account, so sign out first. But an anonymous user stays signed
+    // in: `enter` then links the provider to their account, to which they could never return otherwise.
     if (type === 'login' && auth.currentUser?.isAnonymous === false) await signOut(auth);
     const isLinking = !!auth.currentUser;
     await enter();

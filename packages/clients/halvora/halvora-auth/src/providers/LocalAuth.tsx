@@ -46,7 +46,7 @@ const TEXTS = {
 
 /**
  * The email address of an account that was created since the app started. If the response was lost or the next step
- * failed, the user may sign up again; `signUp` then signs them in.
+ * failed, the user submits the form again. `signUp` then signs them in, instead of reporting that the account exists.
  */
 let signedUp = '';
 
@@ -57,7 +57,7 @@ async function signUp(auth: Auth, email: string, password: string) {
     if (isUnanswered(error)) signedUp = email;
     if (email !== signedUp || !(error as Error).message.includes('auth/email-already-in-use')) throw error;
     await signInWithEmailAndPassword(auth, email, password).catch(() => {
-      throw error; // it is an older account with another password
+      throw error; // the address belongs to an older account with another password
     });
   }
   signedUp = email;

@@ -18,7 +18,8 @@ async function askGoogle() {
 }
 
 async function askApple() {
-  // Apple gets only the hash. Firebase Auth checks the nonce itself, so nobody else can use a stolen identity token.
+  // Apple puts the nonce's hash into the identity token, and Firebase Auth compares this hash with `rawNonce`. Others
+  // can't use a stolen token, because they don't know `rawNonce`.
   const rawNonce = randomUUID();
   const nonce = await digestStringAsync(CryptoDigestAlgorithm.SHA256, rawNonce);
   const requestedScopes = [AppleAuthenticationScope.FULL_NAME, AppleAuthenticationScope.EMAIL];
@@ -32,6 +33,9 @@ async function askApple() {
 /** Only needed in browsers. */
 export const prepareConsent: (auth: Auth) => void = () => undefined;
 
-/** Lets the user choose their Google or Apple account, and links it to the current user or signs in with it. */
+/**
+ * Lets the user choose their Google or Apple account. If they are already signed in, perhaps anonymously, links it to
+ * the current user; otherwise signs in with it.
+ */
 export const enterWithProvider = async (auth: Auth, provider: FederatedProvider) =>
   enterWith(auth, await (provider === 'google' ? askGoogle() : askApple()));

@@ -23,7 +23,8 @@ function createOpener() {
   const opener = new Opener();
   return { opener, resolver: new Proxy(Opener, { construct: () => opener }) as PopupRedirectResolver };
 }
-// Created on first use, because the React Native build of Firebase Auth, which the unit tests load, lacks that class.
+// Created on first use: the unit tests load this file with the React Native build of Firebase Auth, which lacks
+// `browserPopupRedirectResolver`.
 let shared: ReturnType<typeof createOpener> | undefined;
 const getOpener = () => {
   shared ??= createOpener();
@@ -38,9 +39,12 @@ const getOpener = () => {
 export const prepareConsent = (auth: Auth) =>
   void getOpener()
     .opener._initialize(auth)
-    .catch(() => undefined); // the next press tries again
+    .catch(() => undefined); // opening the popup tries again
 
-/** Lets the user choose their Google or Apple account, and links it to the current user or signs in with it. */
+/**
+ * Lets the user choose their Google or Apple account. If they are already signed in, perhaps anonymously, links it to
+ * the current user; otherwise signs in with it.
+ */
 export function enterWithProvider(auth: Auth, name: FederatedProvider) {
   const provider = PROVIDERS[name]();
   const { resolver } = getOpener();

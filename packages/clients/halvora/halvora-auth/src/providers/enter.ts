@@ -13,7 +13,7 @@ export type FederatedProvider = 'google' | 'apple';
 /** The error message if the user cancels the sign-in. It isn't shown. */
 export const CANCELLED = 'cancelled';
 
-/** Whether the request failed before a service checked the input. Then don't tell the user to correct it. */
+/** Whether the request failed before a service checked the input. If so, don't ask the user to correct their input. */
 export function isUnanswered(error: unknown) {
   const { code = '', status = 0 } = error as Partial<ErrorInfo>;
   if (code === 'ERR_BAD_RESPONSE') return status >= 500; // a 4xx status is a rejection without a reason
@@ -26,7 +26,7 @@ export type FailureTexts = readonly (readonly [code: RegExp, text: TextKey])[];
 export function getFailureText(error: unknown, failures: FailureTexts = []): TextKey {
   if (isUnanswered(error)) return 'SOME_ERROR_HAPPENED';
   const { message } = error as Error;
-  // Firebase Auth then rejects even the right password for a while, so don't ask the user to check it.
+  // After too many attempts, Firebase Auth rejects even the right password for a while: don't ask the user to check it.
   if (message.includes('auth/too-many-requests')) return 'AUTHORIZATION_ERROR';
   return failures.find(([code]) => code.test(message))?.[1] ?? 'SOMETHING_WENT_WRONG_CHECK_DATA';
 }
@@ -37,7 +37,8 @@ export async function enterWith(auth: Auth, credential: AuthCredential) {
   if (!user) return signInWithCredential(auth, credential);
   return linkWithCredential(user, credential).catch((error) => {
     if (error.code !== 'auth/provider-already-linked') throw error;
-    // Perhaps an earlier attempt has linked it, but the response was lost. This succeeds only for the same credential.
+    // Perhaps an earlier attempt has linked this credential, but the response was lost. Then this succeeds. If another
+    // credential of the same provider is linked, it fails.
     return reauthenticateWithCredential(user, credential);
   });
 }

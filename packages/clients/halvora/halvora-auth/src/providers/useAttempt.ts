@@ -11,7 +11,7 @@ interface Attempt {
   failures?: FailureTexts;
 }
 
-/** Runs one attempt to sign in at a time, and shows a toast if it fails. */
+/** Runs the user's attempts to sign in, one at a time, and shows a toast if one fails. */
 export function useAttempt(hostLoading: boolean, onSignIn: () => void) {
   const { t } = useTranslate();
   const { showToast, hideToast } = useToasts();

@@ -21,7 +21,7 @@ function readProviders() {
     google: has('google'),
     facebook: has('facebook'),
     apple: has('apple'),
-    /** Without a provider, the user can't sign in on another device. */
+    /** True if no provider is linked. The user can't sign in to such an account on another device. */
     anonymous: !PROVIDERS.some(has),
   };
 }

@@ -19,7 +19,7 @@ import { OrvaneOneInfo, useOrvaneOneInfo } from '../one/OrvaneOneInfo';
 interface SignFrameProps {
   onBack?: () => void;
   loading?: boolean;
-  /** Set this on pages that don't depend on being signed in. */
+  /** Set this on screens that are open both to signed-in users and to others. */
   common?: boolean;
   children: ReactNode;
 }
@@ -74,7 +74,7 @@ const createStyles = ({ colors, insets, window }: StyleFactoryInput) =>
     background: {
       position: 'absolute',
       top: 0,
-      width: window.width, // the page itself may be in a narrower column
+      width: window.width, // not "100%": the page may be in a column narrower than the window
       height: insets.top + TOP_BACKGROUND_HEIGHT,
       borderBottomStartRadius: 20,
       borderBottomEndRadius: 20,

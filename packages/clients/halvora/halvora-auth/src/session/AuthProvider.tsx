@@ -30,7 +30,7 @@ interface State {
 const INITIAL: State = { globalUserId: null, authorized: false, unauthorized: false };
 
 interface Operations {
-  /** Stores a token, or deletes the stored one if it is null. Never rejects: the app works without a stored token. */
+  /** Stores a token; `null` deletes the stored one. Never rejects: the app works without a stored token. */
   readonly setToken: (value: string | null) => Promise<void>;
   readonly setGlobalUserId: (id: string | null) => void;
   readonly setAuthorized: (authorized: boolean) => void;

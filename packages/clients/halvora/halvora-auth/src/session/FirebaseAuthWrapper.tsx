@@ -21,8 +21,8 @@ async function getFreshToken() {
   try {
     return await withTimeout(currentUser.getIdToken(true), REFRESH_LIMIT_MS);
   } catch {
-    // If the service rejected the user, Firebase Auth has already signed them out. Otherwise let them in: every request
-    // asks for a new token.
+    // If the service rejected the user, Firebase Auth has already signed them out. Otherwise the app goes on without
+    // a token, and asks for one again before its next request to the backend.
     return null;
   }
 }
@@ -31,7 +31,7 @@ const OWNER_KEY = 'authorization:user';
 
 type ChangeUser = (before: string | null, next: string) => Promise<void>;
 
-/** Calls `change` if somebody else was signed in last time. */
+/** Calls `change` unless the same user was signed in last time. */
 async function updateDeviceOwner(userId: string, change: ChangeUser) {
   try {
     const owner = await AsyncStorage.getItem(OWNER_KEY);
@@ -44,12 +44,12 @@ async function updateDeviceOwner(userId: string, change: ChangeUser) {
 }
 
 interface FirebaseAuthWrapperProps {
-  /** Called when another user signs in than last time, to replace the data on the device that isn't in the store. */
+  /** Called when a different user signs in than last time. Replaces the user data that is outside the Redux store. */
   changeUser: ChangeUser;
   children: ReactNode;
 }
 
-/** Renders its children once it is known whether the user is signed in, and follows later changes. */
+/** Renders its children once it is known whether the user is signed in. Updates `AuthProvider` when this changes. */
 export function FirebaseAuthWrapper({ changeUser, children }: FirebaseAuthWrapperProps) {
   const { token, setToken, setGlobalUserId, setAuthorized, setFailure } = useContext(AuthContext);
   const { apps } = useAppConfig().values.app;
@@ -74,7 +74,7 @@ export function FirebaseAuthWrapper({ changeUser, children }: FirebaseAuthWrappe
     }
   };
 
-  /** Resets the store if it belongs to another user, who may also have signed out in another browser tab. */
+  /** Resets the store if its user has signed out, perhaps in another browser tab, or was replaced by another user. */
   const onAccount = async (id: string | null, fresh: string | null) => {
     const before = getGlobalMyself(store.getState())?.id;
     if (before && before !== id) resetState(dispatch, version);

@@ -21,7 +21,7 @@ export function decide({ accountId, everywhere, remembered, waited, attempted }:
 
 interface SignInOptions {
   readonly remembered: boolean;
-  /** The Firebase apps, beginning with that of the shared account. */
+  /** The names of the Firebase apps. Users sign in to the first one; `signInTo` then signs them in to the others. */
   readonly apps: readonly string[];
   /** Calls `onChange` as soon as the current user is known, and whenever somebody signs in or out. */
   readonly subscribe: (app: string, onChange: () => void) => () => void;
@@ -36,8 +36,9 @@ interface SignInOptions {
 }
 
 /**
- * Watches who is signed in to the shared account, signs the same user in to the other Firebase apps, and reports the
- * result. It must not react to new tokens of the same user: it requests one itself, which would start an endless loop.
+ * Watches who is signed in to the first Firebase app, signs the same user in to the others, and reports the result.
+ * `subscribe` must not report new tokens of the same user: this function requests a new token after each report, which
+ * would start an endless loop.
  */
 export function watchSignIn(options: SignInOptions) {
   const { remembered, apps, subscribe, getUserId, getFreshToken, isRevoked, signInTo, onAccount, onDecided, onError } =

@@ -9,7 +9,7 @@ const VALIDITY_MARGIN = MINUTE_S;
 /** The device event for a new token. Its payload is the token, or null if nobody is signed in. */
 export const EMITTER_AUTH_TOKEN_CHANGED = 'emitterAuthTokenChanged';
 
-/** The ID token of the shared account, as it is stored on the device. */
+/** The user's Firebase ID token, as it is stored on the device. */
 export interface AuthToken {
   readonly value: string | null;
   /** A timestamp in seconds: one hour after the token was stored. */

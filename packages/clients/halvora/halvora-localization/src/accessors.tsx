@@ -36,8 +36,8 @@ const fill = (text: string, params: TextParams) =>
   text.replace(/\{\{(\w+)\}\}/g, (placeholder, name) => (name in params ? String(params[name] ?? '') : placeholder));
 
 /**
- * Marks right-to-left texts that begin with a Latin name. Browsers take the direction of a text from its first letter,
- * and would lay them out from left to right.
+ * Adds a right-to-left mark to Arabic, Persian and Hebrew texts that begin with a Latin name. Browsers take the
+ * direction of a text from its first letter, and would lay these texts out from left to right.
  */
 const keepDirection = (text: string) =>
   /^[^a-z\u0590-\u08ff]*[a-z].*[\u0590-\u08ff]/i.test(text) ? `\u200f${text}` : text;

@@ -11,7 +11,10 @@ export function useCommerce(authorized: boolean) {
   return { onScreenChange: async () => authorized && onScreenChange() };
 }
 
-/** Shows a full-screen ad on some changes of the screen, but never before a modal. */
+/**
+ * Shows a full-screen ad between two screens, at most once a minute. Shows none in the first minute after the start,
+ * and none before a modal.
+ */
 export function Commerce({ screen, authorized }: { screen: string; authorized: boolean }) {
   const change = useLatest(useCommerce(authorized).onScreenChange);
   const [startedAt] = useState(Date.now);

@@ -77,7 +77,7 @@ function useBanner({ size, type }: BannerProps): ReactNode {
   const { env } = useAppConfig();
   const { available, loading, onError } = useAdmobState();
   const unit = useUnit(type);
-  // During development, show in browsers where the ads are on phones.
+  // Browsers have no ads. During development, they show a placeholder where phones have an ad.
   if (!admob.available) return env === 'development' && <StubBanner size={size} />;
   if (!available || !unit) return null;
   return loading ? <StubBanner size={size} transparent /> : <AdmobBanner size={size} type={type} onError={onError} />;

@@ -5,14 +5,14 @@ import { captureError } from 'halvora-utils';
 import { useCallback, useEffect, useState } from 'react';
 
 /**
- * Stores on the device when something was last done. `age` is the number of seconds from then to the beginning of the
- * current minute: below 1 if it was done in this minute, infinite if never, and `undefined` until it has been read.
+ * Stores on the device when an action was last done. `age` is the number of seconds from then to the beginning of the
+ * current minute: below 1 if it was done in this minute, infinite if never, and `undefined` until it is known.
  */
 export function useStamp(key: string) {
   const minute = useDate().toUnixInteger();
   const [time, setTime] = useState<number>();
 
-  // Read it again every minute, because other components may have changed it.
+  // Read the time again every minute, because other components may have changed it.
   useEffect(() => {
     let wanted = true;
     AsyncStorage.getItem(key).then((text) => {

@@ -7,7 +7,7 @@ async function ask() {
   try {
     if (await isAvailableAsync()) await requestReview();
   } catch {
-    // The user didn't ask for the prompt, so they don't need to know.
+    // The user didn't ask for the prompt, so don't tell them that it failed.
   }
 }
 

@@ -12,7 +12,7 @@ export interface AppConfigValues extends Readonly<typeof defaultClientConfig> {
     readonly name: string;
     readonly package: string;
     readonly app: App;
-    /** The Firebase apps that the user must be signed in to, beginning with that of the shared account. */
+    /** The Firebase apps that the app needs. Users sign in to the first; the app then signs them in to the others. */
     readonly apps: readonly App[];
     readonly version: string;
   };

@@ -15,8 +15,8 @@ function cleanBreadcrumb({ timestamp, type, category, level, data }: Breadcrumb)
 }
 
 /**
- * Removes the same from a report, also from its breadcrumbs: the native Sentry SDKs add some that never pass through
- * `beforeBreadcrumb`.
+ * Removes everything from an error report that reveals what the user eats. Cleans the breadcrumbs here too, because the
+ * native Sentry SDKs add some that never pass through `beforeBreadcrumb`.
  */
 function cleanEvent({ transaction: _, request, breadcrumbs, ...event }: ErrorEvent): ErrorEvent {
   const browser = request?.headers?.['User-Agent'];

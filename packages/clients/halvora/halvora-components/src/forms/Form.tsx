@@ -8,7 +8,6 @@ import {
   type ValidationResult,
 } from './validation';
 
-/** A field as it is registered with its form. */
 export interface FormField {
   /** Must be unique within the form. */
   name: string;
@@ -22,8 +21,8 @@ interface FormContextValue {
   register: (field: FormField) => void;
   unregister: (field: FormField) => void;
   /**
-   * Validates the fields in the order of their last registration, and shows the error of the first invalid one. Returns
-   * whether all are valid.
+   * Validates the fields, the last edited one last, and shows the error of the first invalid one. Returns whether all
+   * are valid.
    */
   validate: () => boolean;
   quiet: boolean;
@@ -49,7 +48,7 @@ interface FormProps {
   quiet?: boolean;
 }
 
-/** Validates all fields inside it together, at any depth. */
+/** Groups the fields inside it, at any depth. `FormSubmitButton` validates them all. */
 export function Form({
   children,
   validationMessages = DEFAULT_MESSAGES,

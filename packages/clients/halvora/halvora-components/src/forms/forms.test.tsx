@@ -30,7 +30,7 @@ function renderForm(fields: ReactNode, props: Omit<ComponentProps<typeof Form>, 
 }
 const submit = () => fireEvent.press(screen.getByRole('button', { name: 'Save' }));
 
-it('validates the field last that was edited last, and submits when all are valid', () => {
+it('validates the last edited field last, and submits when all are valid', () => {
   renderForm(
     <>
       <Input name="a" label="A" required />

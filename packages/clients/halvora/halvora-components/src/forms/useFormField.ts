@@ -3,8 +3,8 @@ import { FormContext } from './Form';
 import { invalid, VALID, type ValidationResult } from './validation';
 
 /**
- * Registers the caller as a field of the surrounding form, and returns the form's error message for it. `validate` must
- * change with every value that it reads. The field then registers again, and is validated last.
+ * Registers the caller as a field of the surrounding form, and returns the form's error message for it. Memoize
+ * `validate` with the values that it reads: whenever it changes, the field registers again, and is then validated last.
  */
 export function useFormField(name: string | undefined, validate: () => ValidationResult) {
   const { register, unregister } = useContext(FormContext);

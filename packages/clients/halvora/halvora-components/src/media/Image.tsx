@@ -16,7 +16,7 @@ interface ImageProps {
   /** Rendered if there is no picture, or if it can't be loaded. */
   fallback?: ReactNode;
   onLoaded?: () => void;
-  /** Called once per URL, when the picture has loaded. */
+  /** Called with `true`, once per URL, when a remote picture has loaded. Never called with `false`. */
   changeLoaded?: (loaded: boolean) => void;
   onLoadError?: (error: ImageErrorEventData) => void;
 }

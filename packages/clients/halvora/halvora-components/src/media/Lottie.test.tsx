@@ -50,7 +50,7 @@ it('reports its end only once, even if it restarts when the app returns to the f
   expect(onFinished).toHaveBeenCalledTimes(1);
 });
 
-it('loops unless that is prevented, and restarts as soon as it is allowed again', () => {
+it('loops, waits at the end while `prevent` is set, and then restarts', () => {
   const { rerender } = render(animation({ loop: true }));
   end();
   end();

@@ -9,7 +9,7 @@ const FITS = { cover: 'xMidYMid slice', contain: 'xMidYMid meet', center: 'xMidY
 
 const loadPlayer = () => import('lottie-web/build/player/lottie_light');
 
-/** Loads the player before it is needed. */
+/** Loads lottie-web in advance. Never rejects: `LottiePlayer` tries again. */
 export const preloadLottie = () =>
   loadPlayer().then(
     () => undefined,

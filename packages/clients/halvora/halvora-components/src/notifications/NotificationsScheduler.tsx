@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { useDate } from '../dates/useDate';
 import { checkPushNotificationsSchedule } from './engine';
 
-/** Checks the schedule of notifications once a minute. Renders nothing. */
+/** Schedules the notifications that the system has lost or had no room for, once a minute. Renders nothing. */
 export function NotificationsScheduler() {
   const date = useDate();
   useEffect(() => {

@@ -68,7 +68,10 @@ export const registerForPushNotificationsAsync = (): Promise<string> =>
     waait(TOKEN_LIMIT_MS).then(() => ''),
   ]);
 
-/** For users who postpone the decision: iOS then delivers notifications silently, and asks with the first one. */
+/**
+ * For users who postpone the decision. iOS then delivers notifications silently, and the first one asks whether to keep
+ * them.
+ */
 export async function laterPushNotifications() {
   const ios = { allowProvisional: true, allowAlert: true, allowBadge: true, allowSound: true };
   if (Platform.OS === 'ios') await System.requestPermissionsAsync({ ios });
@@ -95,7 +98,7 @@ const updateSchedule = (edit: (scheduled: Scheduled[]) => Scheduled[]) =>
 async function updateSystem(scheduled: Scheduled[]) {
   const time = nowSeconds();
   const held = new Set((await System.getAllScheduledNotificationsAsync()).map(({ identifier }) => identifier));
-  for (const { id, at } of scheduled) if (at <= time) held.delete(id); // due: Android may still deliver it
+  for (const { id, at } of scheduled) if (at <= time) held.delete(id); // don't cancel: Android may still deliver it
   const wanted = scheduled
     .filter(({ at }) => at > time)
     .sort((a, b) => Number(!!b.unlimitedDelay) - Number(!!a.unlimitedDelay) || a.at - b.at)

@@ -6,6 +6,6 @@ export interface NotificationContent {
     seconds: number;
     repeats: false;
   };
-  /** Keeps its place when the system's limit is reached, however far ahead it is. */
+  /** Gives this notification priority if there are more than the system can schedule, even if it is due last. */
   unlimitedDelay?: boolean;
 }

@@ -20,7 +20,7 @@ const EDGE_GAP = 10;
 const ICON_SIZE = 20;
 const CROSS_SIZE = 16;
 
-/** How far a closing toast slides beyond the edge, in points. It is invisible before the spring gets there. */
+/** How far a closing toast slides beyond the edge, in points. It must be out of sight when it is removed. */
 const EXIT_DISTANCE = 300;
 // These thresholds end the spring as soon as the toast looks still. Its display time starts then.
 const ENTER = {

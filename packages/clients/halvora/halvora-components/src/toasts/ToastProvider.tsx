@@ -27,7 +27,7 @@ export const ToastContext = createContext<Toasts>({
   removeToast: () => undefined,
 });
 
-/** Renders the toasts of its children on top of them. */
+/** Shows the toasts that components inside it trigger, in front of its children. */
 export function ToastProvider({ children }: { children?: ReactNode }) {
   const [toasts, setToasts] = useState<readonly ToastItem[]>([]);
   const latest = useRef(toasts);

@@ -6,7 +6,7 @@ import { createRequire } from 'node:module';
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
-/** Maps the app's icon names to a custom path, or to a name of the icon set with its weight, by default "regular". */
+/** Maps the app's icon names to an icon of phosphor-react-native and its weight (default: "regular"), or to a path. */
 const ICONS = {
   AddCircle: 'PlusCircle',
   AddToList: 'ListPlus',

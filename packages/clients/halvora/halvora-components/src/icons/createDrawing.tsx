@@ -15,7 +15,7 @@ export const createPicture =
     />
   );
 
-/** Creates a drawing component from an icon of the icon set. It is filled while `selected`. */
+/** Creates a drawing component from an icon of phosphor-react-native. The icon is filled while `selected`. */
 export const createIcon =
   (Outline: Icon): ComponentType<DrawingProps & { selected?: boolean }> =>
   ({ height = 24, color, style, selected = false }) => (

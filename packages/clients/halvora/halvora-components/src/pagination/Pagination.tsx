@@ -50,7 +50,8 @@ export function Pagination({
   const { t } = useTranslate();
   const { base, neutral } = useColors();
   const { mobile } = useScreenSizes();
-  // The caret icons aren't mirrored in right-to-left languages, so the pages must not be mirrored either.
+  // Undo the mirroring of the row in right-to-left layouts: its caret icons stay as they are, and would point the wrong
+  // way.
   const row = [styles.row, useRightToLeft() && styles.reversed];
   if (count <= 0 || pages <= 1) return null;
 

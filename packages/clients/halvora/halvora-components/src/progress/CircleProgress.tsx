@@ -25,7 +25,7 @@ interface CircleProgressProps {
   strokeWidth?: number;
   animationTime?: number;
   animationDelay?: number;
-  /** The start angle of a full ring, in degrees. */
+  /** The start angle in degrees. Ignored if `cut` is set, because its shapes have their own. */
   rotate?: number;
   cut?: keyof typeof SHAPES;
   gradient?: { start: { color: string }; end: { color: string } };

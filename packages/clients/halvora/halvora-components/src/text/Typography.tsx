@@ -48,8 +48,8 @@ function measure({ fonts }: Theme, sizes: ScreenSizes, variant: TextVariant, siz
   return { fontSize: points(scale.sizes), lineHeight: points(scale.heights) };
 }
 
-// Browsers need two more styles. Each font weight is a family of its own, which they would make bold once more. And
-// they don't mirror "left" and "right" in right-to-left layouts.
+// Browsers need two more styles. Without `fontSynthesis`, they would embolden the bold fonts once more, because each
+// weight is a font family of its own. And they don't mirror "left" and "right" in right-to-left layouts.
 const WEB_FONT = { fontSynthesis: 'none' };
 const WEB_ALIGN = {
   left: { ...WEB_FONT, textAlign: 'start' },

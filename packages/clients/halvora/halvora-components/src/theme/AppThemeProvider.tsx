@@ -13,7 +13,7 @@ interface ThemeValue {
   colors: ColorPalette;
 }
 
-// Without a provider, components use the kit's light theme, which lacks the `custom` values of the app.
+// Without a provider, components use the default light theme, which lacks the `custom` values of the app.
 export const ThemeContext = createContext({ theme: BaseTheme.light, colors: BaseColors.light } as ThemeValue);
 
 interface AppThemeProviderProps {

@@ -204,7 +204,7 @@ const dark: typeof light = {
   states,
 };
 
-/** The kit's default colours. Apps add their own under `custom`. */
+/** The default colours of the component library. Apps add their own under `custom`. */
 export const BaseColors = { light, dark };
 
 interface Gradient {

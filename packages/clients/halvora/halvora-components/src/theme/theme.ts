@@ -170,7 +170,7 @@ const compose = (roles: typeof lightRoles) => ({
   parts: { navbar: { bottom: { sizes: { height: 50 } } } },
 });
 
-/** The kit's default theme. Both schemes share their sizes and have their own readable colours. */
+/** The default theme of the component library. The light and dark schemes differ only in their colours. */
 export const BaseTheme = { light: compose(lightRoles), dark: compose(darkRoles) };
 
 export type Theme = typeof BaseTheme.light & { custom: { footer: { sizes: { text: number } } } };

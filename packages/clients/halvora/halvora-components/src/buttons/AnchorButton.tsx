@@ -21,7 +21,7 @@ interface AnchorButtonProps {
   scrollRef?: RefObject<ScrollView | null>;
   /** Lifts the button above the bottom bar. */
   isOverlay?: boolean;
-  /** Positions the button for a full screen. If false, it sits in the corner of its parent. */
+  /** Keeps the button inside the screen's safe area, with a margin. If false, it sits in the corner of its parent. */
   withOffsets?: boolean;
 }
 

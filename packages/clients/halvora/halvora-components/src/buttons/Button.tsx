@@ -25,7 +25,7 @@ export interface ButtonProps extends Partial<ButtonLook> {
   /** The label. A button without one needs an `aria-label`. */
   children?: ReactNode;
   'aria-label'?: string;
-  /** Set this on buttons that are one of several choices: screen readers announce it. */
+  /** For buttons that are one of several choices: tells screen readers whether this one is selected. */
   selected?: boolean;
   /** Shows a spinner in place of the content and ignores presses. The size stays the same. */
   loading?: boolean;
@@ -36,7 +36,7 @@ export interface ButtonProps extends Partial<ButtonLook> {
   full?: boolean;
   iconLeft?: IconSource;
   iconRight?: IconSource;
-  /** The icon height: "min" is the font size, "max" the line height. Beside a label, both are the font size. */
+  /** The icon height: "min" is the font size, "max" the line height. Beside a label, "max" is the font size, too. */
   iconSize?: 'max' | 'min' | number;
   iconColor?: string;
   shadowType?: ShadowType;
@@ -176,7 +176,7 @@ const PLAIN: ButtonLook = {
 const styles = StyleSheet.create({
   full: { width: '100%' },
   natural: { maxWidth: '100%' },
-  roomy: { paddingHorizontal: 12 }, // the parent sets the width, so leave more of it to long labels
+  roomy: { paddingHorizontal: 12 }, // less than usual, because a full-width button can't grow with its label
   box: { justifyContent: 'center', borderStyle: 'solid' },
   content: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: ICON_GAP },
   hidden: { opacity: 0 },

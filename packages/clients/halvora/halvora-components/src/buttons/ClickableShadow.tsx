@@ -4,7 +4,7 @@ import { Shadow, ShadowElevation } from '../styles/Shadow';
 import { Clickable } from './Clickable';
 
 interface ClickableShadowProps extends ComponentProps<typeof Clickable> {
-  /** Styles the box with the shadow; `wrapperStyle` styles the touchable area around it. */
+  /** The style of the box that casts the shadow. `wrapperStyle` is the style of the touchable area around it. */
   style?: StyleProp<ViewStyle>;
   wrapperStyle?: StyleProp<ViewStyle>;
   radius?: number;

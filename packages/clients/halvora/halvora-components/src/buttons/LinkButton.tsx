@@ -16,7 +16,7 @@ interface LinkButtonProps {
   role?: keyof Theme['links']['roles'];
   onPress?: () => void;
   disabled?: boolean;
-  /** Tells screen readers whether the link is switched on. */
+  /** For links that turn something on and off, such as a like: tells screen readers whether it is on. */
   selected?: boolean;
   underline?: boolean;
   align?: FlexAlignType;

@@ -1,7 +1,7 @@
 import type { KeyboardEvent } from 'react';
 import { type AccessibilityRole, Platform } from 'react-native';
 
-/** The key that presses an element of each role. Browsers only handle it for native elements such as `<a>`. */
+/** The key that presses a control of each role. Browsers handle these keys only for native elements such as `<a>`. */
 const KEYS: Readonly<Partial<Record<AccessibilityRole, string>>> = {
   link: 'Enter',
   checkbox: ' ',
@@ -9,7 +9,7 @@ const KEYS: Readonly<Partial<Record<AccessibilityRole, string>>> = {
   tab: ' ',
 };
 
-/** Returns the props that let the keyboard press an element of this role in browsers, and `false` on phones. */
+/** Returns the props that let the keyboard press a control of this role, or `false` if it needs none. */
 export const getKeyPressProps = (role: AccessibilityRole) =>
   Platform.OS === 'web' &&
   role in KEYS && {

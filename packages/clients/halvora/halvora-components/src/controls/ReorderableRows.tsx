@@ -13,8 +13,8 @@ const DECORATORS = {
 const AT_REST = { transform: [{ scale: 1 }], opacity: 1, transitionProperty: 'all', transitionDuration: 150 } as const;
 
 /**
- * The list scrolls while the dragged row is within this fraction of its height from an end. With the default of 0.1, a
- * row dragged onto the first visible one would not reveal the rows above it.
+ * The list scrolls while a row is dragged near its top or bottom, within this fraction of the list's height. With the
+ * default of 0.1, a row dragged onto the first visible one would not reveal the rows above it.
  */
 const AUTOSCROLL_THRESHOLD = 0.2;
 

@@ -79,6 +79,6 @@ const styles = StyleSheet.create({
   item: { overflow: 'hidden', ...makeWebStyles({ overflow: 'clip' }), paddingVertical: 6, marginVertical: -6 },
   share: { flex: 1 },
   button: { backgroundColor: 'transparent', borderWidth: 0 },
-  // The track limits the width, so leave nearly all of it to long labels.
+  // Less than usual, because options of equal width can't grow with their labels.
   tight: { paddingHorizontal: 2 },
 });

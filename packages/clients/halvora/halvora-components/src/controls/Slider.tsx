@@ -9,7 +9,7 @@ interface SliderProps {
   max: number;
   step?: number;
   value?: number;
-  /** Called once, when the thumb is released. */
+  /** Called when the thumb is released, not while it moves. */
   onChange?: (value: number) => void;
   withValue?: boolean;
   'aria-label'?: string;

@@ -8,7 +8,7 @@ import { type SwipeableHandle, usePager } from './usePager';
 
 interface SwipeableProps {
   children: ReactNode;
-  /** The initial page. A change slides to the new one. */
+  /** The index of the initial page. When it changes, the carousel slides to the new page. */
   index?: number;
   /** Called with the index of a page once it has slid into place. */
   onIndexChanged?: (index: number) => void;
@@ -143,7 +143,10 @@ const setInert = (node: View | null, inert: boolean) => {
   (node as Element | null)?.toggleAttribute('inert', inert);
 };
 
-/** Keeps a mouse drag from selecting text instead of turning the page, in Safari even text around the pages. */
+/**
+ * Stops browsers from selecting text when the mouse drags a page, because the page would not turn then. Safari would
+ * even select text outside the carousel.
+ */
 const preventSelection = (event: Event) => {
   if (!(event.target instanceof HTMLInputElement)) event.preventDefault();
 };

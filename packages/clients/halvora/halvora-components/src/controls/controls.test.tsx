@@ -119,7 +119,7 @@ it('starts a slider at its minimum, and reports its value on release and on each
   expect(onChange.mock.calls).toEqual([[12], [11]]);
 });
 
-it('flips a toggle immediately, even if the parent does not', () => {
+it('flips a toggle immediately, even if the parent keeps the old value', () => {
   const onChange = jest.fn();
   render(<Toggle active={false} onChange={onChange} text="Reminders" />);
   const toggle = () => screen.getByRole('switch', { name: 'Reminders' });
@@ -131,7 +131,7 @@ it('flips a toggle immediately, even if the parent does not', () => {
 describe('selections', () => {
   const items = [{ value: 1 }, { value: 2, selected: true }, { value: 3 }];
 
-  it('start with the flagged options, and then keep their own state', () => {
+  it('start with the options flagged as selected, and then change with each choice', () => {
     const single = renderHook(() => useFields(items)).result;
     act(() => single.current.onChange(3));
     expect(single.current.selectedValue).toBe(3);
@@ -141,7 +141,7 @@ describe('selections', () => {
     expect(several.current.selectedValues).toEqual([3]);
   });
 
-  it('survive a render that creates equal options again, and restart with different ones', () => {
+  it('are kept when a render creates equal options again, and start anew when the options differ', () => {
     const choose = ({ flagged }: { flagged: number }) => {
       const options = [1, 2, 3].map((value) => ({ value, selected: value === flagged }));
       return [useFields(options), useMultipleFields(options)] as const;

@@ -16,8 +16,8 @@ const toggleIn = <Value>(values: readonly Value[], value: Value) =>
   values.includes(value) ? values.filter((other) => other !== value) : [...values, value];
 
 /**
- * Keeps a single selection among options. The argument `selected` overrides it; without one, it starts with the option
- * that is flagged as `selected`.
+ * Stores which one of the options is selected, at first the one flagged as `selected`. If the caller passes the
+ * argument `selected`, that value is used instead.
  */
 export function useFields<Value, Item extends Field<Value>>(
   items: readonly Item[],
@@ -36,7 +36,7 @@ export function useFields<Value, Item extends Field<Value>>(
   return { fields: items, selectedValue: selected ?? chosen, onChange: change };
 }
 
-/** Keeps a multiple selection among options. It starts with those flagged as `selected`. */
+/** Stores which of the options are selected, at first those flagged as `selected`. */
 export function useMultipleFields<Value, Item extends Field<Value>>(
   items: readonly Item[],
   onChange?: (values: Value[]) => void,
@@ -54,7 +54,7 @@ export function useMultipleFields<Value, Item extends Field<Value>>(
   return { selectedValues, onChange: change };
 }
 
-/** Flags the option whose field `valuePath` equals `selected`. The caller keeps the selection. */
+/** Flags the option whose field `valuePath` equals `selected`. The caller has to store the selected value. */
 export function useAnyFields<Item extends object, Path extends keyof Item>(
   items: readonly Item[],
   valuePath: Path,

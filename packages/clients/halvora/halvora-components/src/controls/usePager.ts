@@ -10,7 +10,7 @@ const SLIDE_MS = 260;
 const DRAG_THRESHOLD = 8;
 /** The speed at which a released drag turns the page, in points per millisecond. */
 const FLICK_SPEED = 0.3;
-/** The fraction of a drag that still moves the pages beyond the first or the last one. */
+/** When the user drags beyond the first or the last page, the pages move by this fraction of the distance. */
 const RESISTANCE = 0.3;
 
 interface PagerOptions {
@@ -72,7 +72,8 @@ export function usePager({ count, index, width, canDrag, onRest }: PagerOptions)
           position.setValue(edge + (to - edge) * RESISTANCE);
         },
         onPanResponderRelease: (_, { dx, vx }) => {
-          // A flick against the direction of the drag returns to the current page, not to the one on the other side.
+          // After a drag in one direction and a flick in the other, stay on the current page. Otherwise the flick would
+          // turn to the page on the opposite side.
           const flicked = vx * dx > 0 ? Math.sign(vx) : 0;
           const turned = Math.abs(vx) > FLICK_SPEED ? flicked : Math.round(dx / width);
           latest.current.moveTo(latest.current.page + forward * turned);

@@ -33,7 +33,7 @@ it.each([
   ['2024-08-06T03:00:00Z', 'UTC-5', '2024-08-05T22:00:00.000Z'],
   // 23:30 on the 25-hour day when the clock goes back
   ['2024-11-04T04:30:00Z', 'America/New_York', '2024-11-03T23:30:00.000Z'],
-])('keeps the wall-clock time of %s in %s when it converts to UTC', (moment, zone, synced) => {
+])('returns the wall-clock time of %s in %s as if it were UTC', (moment, zone, synced) => {
   at(moment, zone);
   expect(syncDate().toISO()).toBe(synced);
   expect(syncDate(false).toISO()).toBe(new Date(moment).toISOString());

@@ -24,8 +24,8 @@ export type DateFormat = (typeof DateFormat)[keyof typeof DateFormat];
 const TIME = { hour: '2-digit', minute: '2-digit' } as const;
 
 /**
- * For each format, a fixed pattern for Android, always in English, and `Intl` options for the other platforms, which
- * follow the locale. "EE" in a pattern stands for the weekday in two letters.
+ * Android uses the fixed patterns, always in English. The other platforms use the `Intl` options, so their dates follow
+ * the user's locale. "EE" in a pattern stands for the weekday in two letters.
  */
 const FORMATS: Record<DateFormat, [pattern: string, fields?: DateTimeFormatOptions]> = {
   [DateFormat.GENERAL]: ['yyyy-MM-dd'],
@@ -54,11 +54,11 @@ function formatDate(date: DateTime, format: DateFormat, locale: string): string 
   if (Platform.OS === 'android') {
     return date.setLocale('en').toFormat(pattern.replace('EE', `'${WEEKDAYS[date.weekday - 1]}'`));
   }
-  // Some locales default to another calendar or to other digits; the app always uses the Gregorian calendar.
+  // Some locales default to another calendar or other digits. The app always uses Gregorian dates in Latin digits.
   return date.reconfigure({ locale, outputCalendar: 'gregory', numberingSystem: 'latn' }).toLocaleString(fields);
 }
 
-/** Returns a function that formats a date in one of the named formats, in the app's language. */
+/** Returns a function that formats a date in the app's language or, on Android, in English. */
 export function useDateFormat() {
   const { locale } = useLang();
   return useCallback((date: DateTime, format: DateFormat) => formatDate(date, format, locale), [locale]);

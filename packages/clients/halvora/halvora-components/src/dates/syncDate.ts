@@ -3,8 +3,8 @@ import { DateTime } from 'luxon';
 export type DateZone = 'local' | 'utc';
 
 /**
- * Returns the current time. With `sync` and the zone "utc", it returns the local date and wall-clock time as if they
- * were UTC: the start of that day identifies the user's calendar day in any time zone.
+ * Returns the current time. With `sync` and the zone "utc", it returns the local date and time as if they were UTC:
+ * 20:00 in Berlin becomes 20:00 UTC. The start of a calendar day is then the same timestamp in every time zone.
  */
 export function syncDate(sync = true, zone: DateZone = 'utc', now: DateTime = DateTime.now()): DateTime {
   if (zone === 'local') return now;

@@ -14,8 +14,8 @@ const getZone = () => getCalendars()[0]?.timeZone;
 let lastZone = getZone();
 
 /**
- * Updates Luxon's default zone when the device's time zone has changed. On phones, JavaScript's `Date` and existing
- * formatters keep the zone in which the app was started, but dates with an explicit zone are correct.
+ * Updates Luxon's default zone when the device's time zone has changed. Otherwise Luxon would calculate and format
+ * dates in JavaScript's own zone, which on phones stays the one in which the app was started.
  */
 function updateDefaultZone() {
   const zone = getZone();

@@ -15,5 +15,5 @@ function subscribe(onChange: () => void) {
 
 const isReduced = () => reduced;
 
-/** Whether the user has turned on reduced motion. Components then fade instead of sliding. */
+/** Whether the user has turned on reduced motion. Components then fade or jump instead of sliding. */
 export const useReducedMotion = () => useSyncExternalStore(subscribe, isReduced, isReduced);

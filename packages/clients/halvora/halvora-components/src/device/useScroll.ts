@@ -5,8 +5,8 @@ import { useRightToLeft } from '../styles/direction';
 const SETTLE_MS = 100;
 
 /**
- * Scrolls to an offset from the right edge. iOS expects it as it is, browsers as a negative number, and Android as an
- * offset from the left edge of the content.
+ * Scrolls to an offset from the right edge, in right-to-left layouts. There, iOS expects exactly this offset, browsers
+ * expect it as a negative number, and Android expects the offset from the left edge of the content.
  */
 function scrollFromRight(scroller: ScrollView, x: number, scroll: (x: number) => void) {
   if (Platform.OS !== 'android') return scroll(Platform.OS === 'web' ? -x : x);
@@ -17,9 +17,7 @@ function scrollFromRight(scroller: ScrollView, x: number, scroll: (x: number) =>
     ?.measure((_x, _y, width) => content?.measure((_left, _top, whole) => scroll(Math.max(0, whole - width - x))));
 }
 
-/**
- * Scrolls a container to a position shortly after it is mounted and, with `keep`, after every change of the position.
- */
+/** Scrolls a container to `x` and `y` shortly after it is mounted and, with `keep`, whenever `x` or `y` changes. */
 export function useScroll(x?: number, y?: number, keep = false) {
   const setScrollRef = useRef<ScrollView>(null);
   const scrolled = useRef(false);

@@ -8,7 +8,7 @@ function Screen() {
   return null;
 }
 
-test("keeps a screen's status bar style when Android changes its colours, and then restores the app's", async () => {
+test("keeps a screen's status bar style until it closes, even when Android enters dark mode", async () => {
   jest.replaceProperty(Platform, 'OS', 'android');
   const { setStyle } = NativeModules.StatusBarManager;
   const settle = (change: () => void) =>

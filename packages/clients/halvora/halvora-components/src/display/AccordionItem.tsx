@@ -16,7 +16,7 @@ const CARET_SIZE = 15;
 export interface AccordionElement {
   /** Also the React key, so it must be unique within the accordion. */
   title: string;
-  /** A component that is rendered in the icon's size. Use `svgIcon` for a finished element. */
+  /** An icon component, which is rendered at `iconWidth` by `iconHeight`. To pass JSX, use `svgIcon`. */
   icon?: ComponentType<DrawingProps>;
   svgIcon?: ReactNode;
   iconWidth?: number;
@@ -24,9 +24,9 @@ export interface AccordionElement {
   desc?: string;
   descFontSize?: number;
   descFontColor?: string;
-  /** Rendered at the end of the row. */
+  /** Rendered after the texts, inside the pressable part of the row. */
   additional?: ReactNode;
-  /** Rendered after the pressable part of the row: screen readers can't reach a control inside a button. */
+  /** A switch or button after the pressable part of the row. Inside that part, screen readers couldn't reach it. */
   control?: ReactNode;
   onPress?: () => void;
   /** Makes a press on the row show or hide `content`. */

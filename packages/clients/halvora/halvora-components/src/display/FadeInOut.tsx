@@ -7,7 +7,7 @@ interface FadeInOutProps {
   children?: ReactNode;
   animationTime?: number;
   repeat?: boolean;
-  /** If undefined, the children fade in once. */
+  /** A change fades the children in or out. If undefined, they fade in when they are mounted. */
   visible?: boolean;
   style?: StyleProp<ViewStyle>;
 }
@@ -24,7 +24,7 @@ export function FadeInOut({ children, animationTime = 1000, repeat = false, visi
         easing: Easing.ease,
         useNativeDriver: NATIVE_DRIVER,
       });
-    // Each pulse returns to the opacity at which it started, so children that start fully visible don't pulse.
+    // `repeat` alternates between the first opacity and the target, so children that start fully visible don't pulse.
     const begin = (from: number) =>
       (repeat ? Animated.loop(Animated.sequence([fadeTo(target), fadeTo(from)])) : fadeTo(target)).start();
     opacity.stopAnimation(begin);

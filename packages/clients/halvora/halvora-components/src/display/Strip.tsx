@@ -12,7 +12,7 @@ interface StripProps
   gap?: number;
   /** The space before the first item and after the last one. */
   inset?: number;
-  /** The horizontal padding of the parent, which the row extends over. */
+  /** The parent's horizontal padding. The row extends across it, to the parent's edges. */
   outset?: number;
   /** On pages that are wider than the content column, extends the row to the edges of the page. */
   toPageEdge?: boolean;

@@ -9,7 +9,7 @@ import { useColors } from '../theme/AppThemeProvider';
 import type { StripArrowsProps } from './StripArrows';
 
 const SIDE = 36;
-/** The fraction of the visible width that one press scrolls by. Less than 1, so that the last item stays visible. */
+/** A press scrolls by this fraction of the visible width. Less than 1, so that the last visible item stays in view. */
 const STEP = 0.8;
 const NO_SIDES = { left: false, right: false };
 
@@ -25,7 +25,10 @@ function getScrollableSides({ scrollLeft, scrollWidth, clientWidth }: HTMLElemen
   return { left: before > 1, right: before < rest - 1 };
 }
 
-/** Shows arrows at the ends of a row while the mouse is over it. The keyboard moves through the items themselves. */
+/**
+ * Shows arrows at the ends of a row while the mouse is over it. Keyboard users don't need them, because browsers scroll
+ * to the focused item.
+ */
 export function StripArrows({ scroller }: StripArrowsProps) {
   const styles = useStyles(createStyles);
   const color = useColors().neutral.n_3.color;

@@ -59,7 +59,7 @@ export function Table({ headers = [], elements = [] }: { headers?: TableCell[]; 
 const styles = StyleSheet.create({
   table: { width: '100%', borderRadius: 4 },
   row: { flexDirection: 'row' },
-  head: { margin: -1, borderTopLeftRadius: 4, borderTopRightRadius: 4 }, // puts its border on top of the table's
+  head: { margin: -1, borderTopLeftRadius: 4, borderTopRightRadius: 4 }, // draws the header's border over the table's
   text: makeWebStyles({ textAlign: 'start' }), // the default on phones
   cell: { flex: 1, height: '100%', padding: 8 },
 });

@@ -11,11 +11,11 @@ interface Registry {
 
 interface Elements extends Registry {
   user?: DietTrackerUser | null;
-  /** The number of open popups. Code that opens a popup or navigates without a press waits until it is 0. */
+  /** The number of open popups. While there are any, the app doesn't open a popup or another screen by itself. */
   activePopups: number;
   addActivePopup: (id: string) => void;
   removeActivePopup: (id: string) => void;
-  /** For each device event, one entry per listener. */
+  /** Maps the name of each device event to an array with one entry per listener. */
   eventEmitterListeners: Listeners;
 }
 

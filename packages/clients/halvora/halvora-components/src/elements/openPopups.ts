@@ -1,12 +1,12 @@
 import { createListeners } from 'core';
 
-/** The phases of a popup, in order. It counts as open in all but the last. */
+/** The phases of a popup, in order. Until it reaches the last one, the app opens no other popup by itself. */
 type Phase =
-  | 'waiting' // for the popups before it to close
+  | 'waiting' // until other popups have finished closing
   | 'shown'
   | 'fading' // closed by its parent, but still fading out
   | 'leaving' // hidden, but its parent has not been told yet
-  | 'sliding'; // closed, but iOS is still sliding out its modal; stored under an id of its own
+  | 'sliding'; // closed, but iOS is still sliding out its modal; has a second id, as the popup may open again
 
 const phases = new Map<string, Phase>();
 const { subscribe, notify } = createListeners();
@@ -27,7 +27,7 @@ function set(id: string, phase?: Phase) {
   notify();
 }
 
-/** Keeps track of the popups that are open or waiting. The next one is shown when the one before has closed. */
+/** Keeps track of all popups. A popup that is opened while another one is closing waits until that has closed. */
 export const openPopups = {
   subscribe,
   isShown,

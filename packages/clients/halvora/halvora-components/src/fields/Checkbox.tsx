@@ -13,7 +13,7 @@ const TOUCH_TARGET = 44;
 
 interface CheckboxProps {
   name?: string;
-  /** `undefined` means that the user has not chosen yet, which a required checkbox doesn't accept. */
+  /** `undefined` means that the user has not chosen yet. A required checkbox is invalid only then, not when false. */
   value?: boolean;
   onChange?: (value: boolean) => void;
   onFieldChange?: (change: { name?: string; value: boolean }) => void;
@@ -21,9 +21,9 @@ interface CheckboxProps {
   role?: keyof Theme['checkboxes']['states'];
   type?: 'default' | 'rounded';
   disabled?: boolean;
-  /** Only displays the state. The row around it handles the presses and tells screen readers. */
+  /** Only displays the state. The caller puts it into a row that handles presses and tells screen readers the state. */
   unresponsive?: boolean;
-  /** Draws the tick only while the box is ticked. */
+  /** Leaves the box empty until it is ticked. By default, an unticked box shows its tick on grey. */
   lazyIcon?: boolean;
   loading?: boolean;
   iconColor?: string;

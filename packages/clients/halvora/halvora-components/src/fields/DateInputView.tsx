@@ -14,7 +14,7 @@ export interface DateInputViewProps extends Omit<InputButtonProps, 'onPress' | '
   zone?: DateZone;
   type?: DateFieldType;
   placeholderText?: string;
-  /** Shows the placeholder until the first press. */
+  /** Shows `placeholderText` instead of the date until the first press. */
   showPlaceholder?: boolean;
   min?: DateTime;
   max?: DateTime;

@@ -10,11 +10,14 @@ interface DatePickerProps {
   selected?: DateTime;
   /** The date that the picker opens with before the first choice. Defaults to the current time. */
   initial?: DateTime;
-  /** Receives the chosen day, or the chosen time on the day of `selected`. The limits are always respected. */
+  /**
+   * Receives the chosen date or, if `type` is "time", the chosen time on the day of `selected`. The result is always
+   * between `minimumDate` and `maximumDate`.
+   */
   onChange: (date: DateTime) => void;
   minimumDate?: DateTime;
   maximumDate?: DateTime;
-  /** Whether the dates hold the local wall-clock time in the given `zone`, as `syncDate` returns it. */
+  /** Set this if the other date props hold local time as if it were UTC, like the dates that `syncDate` returns. */
   syncDates?: boolean;
   zone?: DateZone;
   cancelText?: string;

@@ -60,8 +60,8 @@ interface InputBaseProps
   /** If greater than 1, the field grows with its text. */
   numberOfLines?: number;
   /**
-   * Accepts text beyond `maxLength` and leaves it to the validation to reject it. Otherwise the end of a long text is
-   * cut off silently.
+   * Lets the user enter more than `maxLength` characters, which the validation then reports. By default, the end of a
+   * long text is cut off silently.
    */
   keepsExcess?: boolean;
   kind?: FieldKind;
@@ -77,7 +77,8 @@ export type InputProps = InputBaseProps & (TextValue | NumberValue);
 const textOf = (value: InputProps['value']) => String(value ?? '');
 
 /**
- * The app's standard text field. With a numeric `type`, its value is a number, or `undefined` while the text is none.
+ * The app's standard text field. With a numeric `type`, its value is a number, or `undefined` while the text isn't a
+ * number.
  */
 export function Input({
   type,

@@ -28,7 +28,7 @@ export interface InputButtonProps {
 
 const accept = () => VALID;
 
-/** Looks like a text field, but a press opens something else to choose the value. */
+/** A button that looks like a text field. Its `onPress` opens a picker or popup in which the user chooses the value. */
 export function InputButton({
   name,
   kind = 'default',

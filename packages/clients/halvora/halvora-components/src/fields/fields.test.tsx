@@ -43,7 +43,7 @@ describe('a text field', () => {
     jest.mocked(Localization.getLocales).mockReturnValue([{ decimalSeparator: '.' }] as never);
   });
 
-  it('keeps the typed text while the parent stores the same value, and shows a different one', () => {
+  it('keeps the typed text while the parent stores the same value, and shows a new value from the parent', () => {
     let setWeight: (value?: number) => void = () => undefined;
     function Owner() {
       const [weight, set] = useState<number | undefined>(1);
@@ -111,14 +111,14 @@ it('reports a chosen image, and nothing when the photo library is closed without
   expect(onChange).toHaveBeenCalledWith('file:///a.jpg');
 });
 
-it('names an image that a phone uploads after its field', () => {
+it('uploads an image from a phone under the name of its form field', () => {
   const append = jest.spyOn(FormData.prototype, 'append');
   base64ToFormData('file:///cache/7C1D.png', 'file');
   const part = { name: 'file.jpeg', type: 'image/jpeg', bytes: expect.any(Function) };
   expect(append.mock.calls).toEqual([['file', part]]);
 });
 
-it('uploads the bytes of a chosen image from a browser', async () => {
+it('uploads the bytes of a chosen image in browsers', async () => {
   jest.replaceProperty(Platform, 'OS', 'web');
   const file = base64ToFormData(btoa('\xff\x00a'), 'file').get('file') as unknown as File;
   expect([file.name, file.type]).toEqual(['file.jpeg', 'image/jpeg']);

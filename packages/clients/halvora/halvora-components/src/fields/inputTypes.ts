@@ -56,8 +56,8 @@ export interface InputLimits {
 }
 
 /**
- * Rounds a limit to one decimal for the error message, in the direction that keeps it valid. Limits that are converted
- * to pounds or feet have many decimals.
+ * Rounds a limit to one decimal for the error message, because limits converted to pounds or feet have many. Round a
+ * minimum up and a maximum down: otherwise the field would reject the number in the message.
  */
 const toReadable = (limit: number, round: (value: number) => number) => round(Number((limit * 10).toFixed(6))) / 10;
 

@@ -40,7 +40,7 @@ async function connect(project: string, token: string) {
       const body = new URLSearchParams([['ofs', `${offset}`], ['count', `${targets.length}`], ...messages]);
       await fetch(getUrl(session), { method: 'POST', body });
     },
-    /** Returns the messages after the one with this number. */
+    /** Returns the messages with a higher number than `after`. */
     async receive(after = 0) {
       const text = await (await fetch(getUrl(`${session}&RID=rpc&CI=1&AID=${after}`))).text();
       return parse(text).map(([, [message]]) => message);
@@ -108,7 +108,8 @@ test('handles a repeated message only once, and repeats a lost response', async 
 
 test('keeps changes for the next response while a slow client is still receiving a list', async () => {
   const { send, receive, open, toDocument } = await connect('local-diet-tracker', '');
-  const products = { structuredQuery: { from: [{ collectionId: 'products' }] } }; // exceeds the socket's buffer
+  // The list of all products is larger than the socket's buffer.
+  const products = { structuredQuery: { from: [{ collectionId: 'products' }] } };
   const slow = await open();
   await send(0, { targetId: 1, query: products });
   await send(1, toDocument(2, 'products/apple'));

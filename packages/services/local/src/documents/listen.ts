@@ -62,7 +62,7 @@ export class Listen implements Receiver {
     }
   }
 
-  /** Makes the client reconnect with a new token. It keeps its documents until then. */
+  /** Makes the client reconnect with a new token. Until then, the app goes on showing the documents that it has. */
   private requestNewToken({ message }: SignInError) {
     this.closed();
     this.channel.send({ error: { status: 'UNAUTHENTICATED', message } });
@@ -73,7 +73,7 @@ export class Listen implements Receiver {
     const names = documents?.documents ?? [];
     const path = `${project}/${query ? query.collection : names[0]!.split('/').at(-2)}`;
     const ids = names.map(lastSegment);
-    // Queries leave out documents that the client may not read, but a request for a single one fails.
+    // A query leaves out documents that the client may not read, but a request for such a document by its id fails.
     if (ids.map((id) => this.store.get(path, id)).some((doc) => doc && !this.mayRead(path, doc)))
       return this.remove(targetId, { code: PERMISSION_DENIED, message: 'Missing or insufficient permissions.' });
 
@@ -117,7 +117,7 @@ export class Listen implements Receiver {
     }
   }
 
-  /** Sends the changes since the last update of a target. */
+  /** Sends what has changed in a target (a query or single documents) since the last call, and at first everything. */
   private update(targetId: number, { path, query, ids, known }: Target) {
     const docs = this.store.collection(path);
     const readable = [...(query ? docs.values() : ids.flatMap((id) => docs.get(id) ?? []))].filter((doc) =>

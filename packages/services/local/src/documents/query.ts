@@ -30,7 +30,7 @@ export interface StructuredQuery {
 
 type Test = (doc: Doc) => boolean;
 
-/** Returns a function that reads the field at a path such as "a.b.`c.d`", or `undefined` if it is missing. */
+/** Returns a function that reads a field by its path, such as "a.b.`c.d`". A missing field is `undefined`. */
 function createReader(fieldPath: string): (doc: Doc) => unknown {
   if (fieldPath === '__name__') return (doc) => doc.id;
   const path = [...fieldPath.matchAll(/`((?:\\.|[^`\\])*)`|([^.`]+)/g)].map(

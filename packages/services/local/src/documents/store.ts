@@ -22,7 +22,7 @@ const MIN_GROWTH = 10_000_000;
 
 /** Yields the complete lines of a file. An incomplete last line is a commit that was interrupted by a crash. */
 function* readLines(path: string) {
-  // Don't read the file as a string: after years of use, it can exceed the maximum length of one.
+  // Don't read the whole file as a string: after years of use, it can exceed the maximum length of a string.
   const bytes = existsSync(path) ? readFileSync(path) : Buffer.of();
   let start = 0;
   for (let end = bytes.indexOf('\n'); end >= 0; end = bytes.indexOf('\n', start)) {
@@ -64,7 +64,8 @@ export class Store {
     const write = (line: unknown) => {
       size += writeSync(fresh, `${JSON.stringify(line)}\n`);
     };
-    write([this.clock, []]); // the latest version can be that of a deletion, which has no line
+    // Save the latest version even if it belongs to a deletion, which has no line. Later versions have to be higher.
+    write([this.clock, []]);
     for (const [collection, docs] of this.collections)
       for (const { version, id, data, created } of docs.values())
         if (version !== SEEDED_VERSION) write([version, [[collection, id, data, created]]]);

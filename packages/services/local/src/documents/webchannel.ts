@@ -1,13 +1,13 @@
 import { randomBytes } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 
-/** The client reconnects if it receives nothing for 1.5 times as long. */
+/** The client learns this interval when it connects. If it receives nothing for 1.5 times as long, it reconnects. */
 const KEEPALIVE_MS = 30_000;
 /** A channel is closed after this time without an open request. */
 const IDLE_MS = 60_000;
 /**
- * A streaming client acknowledges messages only with its next request, so the response ends when this many messages are
- * waiting for that.
+ * A streaming client acknowledges messages only with its next request, and the server has to keep them until then. So
+ * after this many messages, the server ends the response, which makes the client send a new request.
  */
 const MAX_UNACKNOWLEDGED = 1000;
 
@@ -16,13 +16,19 @@ export interface Receiver {
   closed(): void;
 }
 
-/** Adds the length to a message. WebChannel counts UTF-16 units, not bytes: with only ASCII, both are the same. */
+/**
+ * Prefixes a message with its length. Escapes all characters outside ASCII, so that it doesn't matter whether a client
+ * counts UTF-16 units, as the Firestore SDK does, or bytes.
+ */
 function frame(json: string) {
   const text = json.replace(/[\u007f-\uffff]/g, (c) => `\\u${c.charCodeAt(0).toString(16).padStart(4, '0')}`);
   return `${text.length}\n${text}`;
 }
 
-/** The connection to one client, which sends its messages in short requests and receives ours in a long response. */
+/**
+ * The connection to one client. The client sends its messages in short requests. It receives the server's messages in
+ * the response to a long request, the back channel.
+ */
 export class Channel {
   readonly sid = randomBytes(15).toString('base64url');
   receiver!: Receiver;

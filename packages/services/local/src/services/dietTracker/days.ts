@@ -102,7 +102,7 @@ const IS_PART: Readonly<Partial<Record<ElementKind, (day: DietTrackerDay, id: st
 export const getPart = (day: DietTrackerDay, kind: ElementKind, id: string) =>
   kind === 'plan' ? day.plan : getMealById(day, id);
 
-/** What each user has planned and eaten, by date. */
+/** The days of all users, with the food that they have planned and eaten. */
 export class Days {
   constructor(
     private readonly store: Store,
@@ -181,7 +181,7 @@ export class Days {
     for (const { id } of this.listOwn(userId)) this.remove(id, userId);
   }
 
-  /** Adds food to the day's first meal of a kind. Creates the meal if there is none. */
+  /** Adds food to the day's meal of a kind, such as lunch. Takes the first if there are several, or creates one. */
   addIngredient(day: DietTrackerDay, kind: Meal, ingredient: Ingredient, today: number) {
     if (kind === 'other') {
       if (!day.otherMeal.id) day.otherMeal = createMeal(day.userId, [kind]);
@@ -193,7 +193,10 @@ export class Days {
     return this.addToMeal(day, mealId, ingredient, today);
   }
 
-  /** Adds food to a meal of the day, or changes its portion. It counts as eaten unless the day is in the future. */
+  /**
+   * Adds food to a meal of the day, or changes its portion if the meal already contains it. Marks the meal as eaten,
+   * unless the day is in the future. `otherMeal` needs no mark, because it always counts.
+   */
   addToMeal(day: DietTrackerDay, mealId: string, ingredient: Ingredient, today: number) {
     if (mealId !== day.otherMeal.id && day.timestamp <= today) setMealStatus(day, mealId, Status.active);
     const { element, portionWeight, portionsNumber } = ingredient;
@@ -225,8 +228,8 @@ export class Days {
       ({ mealId }) => eaten.has(mealId) && hasFood(getMealWithChildren(day.plan, mealId)),
     );
     const plan = preparePlanDietTrackerBFF({ ...copyForDay(withoutChildren(source), day.userId), meals: {} });
-    // Without planned meals, the day stays open for all of them. Otherwise the app would take the first meal that the
-    // user records for the whole plan.
+    // If the plan has no meals, mark it as `shallow`, so that the app shows the default meals for the day. Otherwise it
+    // would show only the meal in which the user first records food.
     if (!source.meals.meals.length && (day.plan.shallow || !kept.length)) plan.shallow = true;
     const planned: DietTrackerDay = { ...day, diet, plan };
     for (const { meal: kind, mealId } of source.meals.meals)
@@ -268,14 +271,14 @@ export class Days {
     return this.listHolders(kind, id, userId).length > 0;
   }
 
-  /** Updates a changed product or recipe in all days that contain it, as the app does in its forks. */
+  /** Updates a changed product or recipe in the user's days that contain it. The app does this in its store, too. */
   update(kind: ElementKind, id: string, userId: string) {
     if (kind !== 'product' && kind !== 'recipe') return;
     for (const stored of this.listHolders(kind, id, userId)) {
       const day = prepareDayDietTrackerBFF(stored);
       const mealIds = [day.otherMeal.id, ...day.plan.meals.meals.map((entry) => entry.mealId)];
-      // Read all meals before replacing any. They share the food in the plan, so after the first replacement the others
-      // would look up to date.
+      // Read all meals before replacing any. The meals of a plan share one copy of each food, so after the first
+      // replacement, the others would look up to date and keep their old totals.
       for (const meal of mealIds.map((mealId) => getMealById(day, mealId))) {
         const current = this.elements.withCurrentChildren('meal', meal as DietTrackerMeal & Holder, userId);
         if (current !== meal) replaceMeal(day, current);

@@ -51,12 +51,12 @@ test('returns the best match of a search first, and the others page by page', as
   expect(next).toMatchObject({ page: 2, paginatedBase: 20 });
   expect(first.allIds).not.toEqual(expect.arrayContaining(next.allIds));
   expect((await ask('GET', 'products/lookup?public=false')).allIds).toEqual([]);
-  expect((await ask('GET', 'products/lookup?public=true')).allIds).toContain('apple'); // among the most popular
+  expect((await ask('GET', 'products/lookup?public=true')).allIds).toContain('apple'); // popular foods come first
   const light = await ask('GET', 'recipes/lookup?calories=100&calories=200&dietTypes=vegan&name=soup');
   expect(light.allIds).toEqual(['tomato-soup']);
 });
 
-test('counts food of today immediately, and keeps an emptied meal until a plan replaces it', async () => {
+test('counts food that is added to today as eaten, and keeps an emptied meal until a plan replaces it', async () => {
   const ask = await createClient();
   const { day } = await eat(ask, today, 'lunch', 'products/apple', 180);
   expect(day.nutrients.calories).toBeCloseTo(52 * 1.8);
@@ -68,11 +68,12 @@ test('counts food of today immediately, and keeps an emptied meal until a plan r
   expect(left.nutrients.calories).toBeCloseTo(52 * 0.9);
   const empty = await ask('DELETE', `days/${day.id}/meals/ingredients/products/apple`, { meal: 'lunch' });
   expect(empty.day).toMatchObject({ nutrients: { calories: 0 }, plan: { meals: { meals: [{ meal: 'lunch' }] } } });
-  expect(empty.day.meals).toEqual([]); // not marked as eaten
+  expect(empty.day.meals).toEqual([]); // an empty meal doesn't count as eaten
   const [{ mealId }] = empty.day.plan.meals.meals;
+  // The meal's own page adds food with this request.
   await ask('PUT', `meals/${mealId}/ingredients/products/apple?ancestorType=day&ancestorId=${day.id}`, portion(90));
   const again = await ask('GET', `days/${day.id}`);
-  expect(again.day.nutrients.calories).toBeCloseTo(52 * 0.9); // added on the meal's own page
+  expect(again.day.nutrients.calories).toBeCloseTo(52 * 0.9);
   await ask('DELETE', `days/${day.id}/meals/ingredients/products/apple`, { meal: 'lunch' });
   const planned = await ask('POST', `days/${today}/schedule/plans/balanced-day`);
   const lunches = planned.day.plan.meals.meals.filter(({ meal }: { meal: string }) => meal === 'lunch');
@@ -91,7 +92,7 @@ test.each([
   expect([await getEaten(date), await getEaten(date + DAY_S)]).toEqual([52, 0]);
 });
 
-test('adds food to the snack whose page is open, not to another one of the day', async () => {
+test('adds food to the snack whose page is open, not to another snack of the day', async () => {
   const ask = await createClient();
   const { plan } = await ask('POST', 'plans', { name: 'Hungry' });
   const ids = ['apple-and-nuts', (await ask('POST', 'meals', { name: 'Second' })).meal.id];
@@ -114,7 +115,7 @@ test('counts the days with food, and the length of the latest streak', async () 
   expect(await getStatistic()).toEqual({ tracked: 3, strikes: { length: 2, latestTimestamp: today - DAY_S } });
 });
 
-test('plans the days of a diet with separate meals, keeps eaten food, and counts meals marked as eaten', async () => {
+test('gives each day of a diet its own copy of the meals, keeps eaten food, and counts meals marked as eaten', async () => {
   const ask = await createClient();
   await eat(ask, today, 'breakfast', 'products/banana', 118);
   const { dayList } = await ask('POST', `days/${today}/schedule/diets/vegetarian-days`);
@@ -142,7 +143,7 @@ test('plans the days of a diet with separate meals, keeps eaten food, and counts
   expect((await ask('GET', `days/${second.id}`)).day).toEqual(second);
 });
 
-test('changes an element of the catalogue only for the user, also in elements that contain it', async () => {
+test('changes an element of the catalogue only for the user who edits it, also inside other elements', async () => {
   const [ask, other] = [await createClient(), await createClient()];
   const { meal } = await ask('GET', 'meals/apple-and-nuts');
   const { meal: mine } = await ask('PUT', 'meals/apple-and-nuts/ingredients/products/almonds', portion(40));
@@ -159,7 +160,7 @@ test('changes an element of the catalogue only for the user, also in elements th
   expect((await other('GET', 'products/apple')).product.name).toBe('Apple');
 });
 
-test('updates everything that contains a changed food, also inside a recipe, until the change is undone', async () => {
+test('updates everything that contains a changed food, directly or in a recipe, until the change is undone', async () => {
   const ask = await createClient();
   const { day } = await ask('POST', `days/${today}/schedule/plans/balanced-day`);
   await ask('POST', `days/${day.id}/meals/status`, { meal: 'breakfast', status: 'active' });
@@ -171,7 +172,7 @@ test('updates everything that contains a changed food, also inside a recipe, unt
   ];
   const before = await read();
   await ask('PUT', 'products/banana', { nutrients: { calories: 189 } });
-  const changed = await read(); // a serving of the pancakes contains 118 g
+  const changed = await read(); // a serving of the pancakes contains 118 g of banana
   const more = changed.map((calories, i) => calories - before[i]);
   expect(more).toEqual([118 + 50, 118, 118].map((calories) => expect.closeTo(calories)));
   await ask('DELETE', 'products/banana');

@@ -64,7 +64,7 @@ function getExisting(call: Call, kind: ElementKind, context: Context) {
 
 type Edit = (element: Element, isInDay: boolean) => Element;
 
-/** Changes a plan or meal that is a part of a day, or an element and everything that contains it. */
+/** Changes an element and everything that contains it. If it is the plan or a meal of a day, changes only that day. */
 function write(call: Call, kind: ElementKind, context: Context, edit: Edit) {
   const { userId } = call;
   const { elements, days } = context;
@@ -136,7 +136,7 @@ function createKindRoutes(kind: ElementKind, context: Context): readonly Route[]
     {
       method: 'GET',
       path: `${elementPath}/bit`,
-      // The diary requests the diet of its days, even after it was removed.
+      // Also return a removed diet, because the diary still requests it for the days that were planned with it.
       handle: (call) => ({ ok: true, [kind]: bit(read(call, kind, context, getEvenIfRemoved)) }),
     },
   ];

@@ -29,7 +29,7 @@ export interface Element {
 
 type Holder = Pick<Element, 'id' | 'updatedAt' | 'children'>;
 
-const FORKS = `${PROJECT}/copies`; // the name in existing data files
+const FORKS = `${PROJECT}/copies`; // existing data files contain this name, so it can't change
 const HOLDER_KINDS = ['recipe', 'meal', 'plan', 'diet'] as const;
 
 const getPath = (kind: ElementKind) => `${PROJECT}/${KINDS[kind].collection}`;
@@ -44,8 +44,8 @@ function hasSameTypes(model: unknown, value: unknown): boolean {
 }
 
 /**
- * Whether all children, at any depth, have the same `updatedAt`. Comparing only direct children would miss a change
- * that is undone after something else in the same child has changed.
+ * Whether all children, at any depth, have the same `updatedAt` in both. Comparing only the direct children would miss
+ * some undone changes: a recipe has the `updatedAt` of the latest change inside it, even if an earlier one is undone.
  */
 const hasSameVersions = (entities: ChildrenEntities, known: ChildrenEntities | null = {}) =>
   Object.entries(entities).every(([kind, copies]) => {
@@ -122,7 +122,7 @@ export class Elements {
       : { ...recalculate(kind, { ...element, children: { entities } }), updatedAt };
   }
 
-  /** Lists the user's own elements and forks of a kind, and all other public elements, the most popular first. */
+  /** Lists the user's own elements and forks of a kind, and separately all other public ones, sorted by popularity. */
   list(kind: ElementKind, userId: string) {
     const own: Element[] = [];
     const others: Element[] = [];
@@ -154,7 +154,7 @@ export class Elements {
     return this.save(kind, this.edit(kind, element, body, lang), userId);
   }
 
-  /** Applies the changes from a form. Once the user has written a text, the app no longer shows the translations. */
+  /** Applies the changes from a form. `originLang` makes the app show the user's texts instead of the translations. */
   edit(kind: ElementKind, element: Element, body: Readonly<Record<string, unknown>>, lang: LangSet): Element {
     const { fields, prepare } = KINDS[kind];
     const changes = pick(body, ...fields);
@@ -184,7 +184,10 @@ export class Elements {
     );
   }
 
-  /** Updates the user's elements that contain a changed one. Lists and Firestore return elements as they are stored. */
+  /**
+   * Stores the new totals of the user's elements that contain a changed one. Lists and Firestore return elements as
+   * they are stored, and would otherwise still have the old totals.
+   */
   private updateHolders(userId: string) {
     for (const kind of HOLDER_KINDS)
       for (const element of this.list(kind, userId).own) {

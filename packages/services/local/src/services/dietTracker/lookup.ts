@@ -52,8 +52,8 @@ const getCalories = (element: object) =>
 const PAGE = 10;
 
 /**
- * Returns one page of search results: up to 10 of the user's own elements and 10 of the others, each with its own
- * offset. A search in the user's library returns only their own.
+ * Returns one page of search results: up to 10 of the user's own elements, starting at `paginatedForks`, and up to 10
+ * other elements, starting at `paginatedBase`. A search in the user's library returns only their own elements.
  */
 export function search(
   { own, others }: { own: readonly Element[]; others: readonly Element[] },

@@ -68,7 +68,7 @@ test('ranks whole words before parts of words, so that "milk" finds milk before 
   expect(search('en', 'qwertz')).toEqual([]);
 });
 
-test('finds a food that the user has changed by all of its names, until it is renamed', () => {
+test('finds an edited food by all of its names, until the user renames it', () => {
   const eggplant = documents.products.find(({ id }) => id === 'eggplant');
   const find = (name: string) => {
     const corrected = { ...eggplant, name, originLang: 'en' } as unknown as Element;

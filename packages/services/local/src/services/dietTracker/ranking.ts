@@ -2,7 +2,10 @@ import type { LangSet } from 'core';
 import type { FoodNames } from '../../catalogue/products.js';
 import type { Element } from './elements.js';
 
-/** Vowel signs of other scripts are not included: without them, a Hindi or Thai word becomes a different word. */
+/**
+ * Marks that are removed from words: accents, and the optional vowel signs of Hebrew and Arabic. The vowel signs of
+ * Hindi and Thai have to stay, because a word that loses them becomes a different word.
+ */
 const ACCENTS = /[\u0300-\u036f\u0591-\u05c7\u064b-\u0655\u0670\u093c]/g;
 /** Replacements for letters that Unicode normalization doesn't simplify. */
 const PLAIN_LETTERS: Readonly<Record<string, string>> = {
@@ -44,7 +47,10 @@ const toWords = (text: string) =>
     .map(toSingular);
 
 const EXACT = 6;
-/** Lowers partial matches with names that the user doesn't see, such as "Salad dressing" for vinaigrette. */
+/**
+ * Lowers the rank of a name that the app doesn't show, unless it matches exactly. Otherwise a search for "salad" would
+ * list vinaigrette, which is also called "Salad dressing", before "Greek salad".
+ */
 const HIDDEN_NAME_PENALTY = 1.5;
 
 /** Returns how well a name matches the search, from 6 for the same words to 0 for no match. */
@@ -61,8 +67,8 @@ function rankName(name: readonly string[], search: readonly string[]) {
 type Named = Element & { readonly langs?: { readonly name: unknown }; readonly originLang?: LangSet | null };
 
 /**
- * Returns the names of an element in the user's language, then in English. An element that a user has named has only
- * that name, but a food of the catalogue keeps all of its names until it is renamed.
+ * Returns the names of an element in the user's language, then in English. If a user has created or edited the element,
+ * returns only its current name, except for a food of the catalogue: it keeps all of its names until it is renamed.
  */
 function getNames({ id, name, langs, originLang }: Named, lang: LangSet, foodNames?: FoodNames): readonly string[] {
   const known = foodNames?.get(id);

@@ -15,7 +15,7 @@ import { PROJECT } from './kinds.js';
 
 export const USERS = `${PROJECT}/users`;
 
-/** Refuses changes by users who are not registered. Their device may not know yet that the user was deleted. */
+/** Refuses changes by users who are not registered: after a user was deleted, another device may still send some. */
 export const forRegistered =
   (store: Store) =>
   (route: Route): Route => ({

@@ -20,7 +20,10 @@ interface Described {
   readonly langs?: { readonly name: Text; readonly description: Text };
 }
 
-/** Returns the fields that all elements of the catalogue share. `isNameOnPicture` leaves room for a card's title. */
+/**
+ * Returns the fields that all elements of the catalogue share. With `isNameOnPicture`, the picture has room for the
+ * name at the bottom.
+ */
 export function describe(described: Described, index: number, address: string, isNameOnPicture = true) {
   const { id, name, description, picture, langs } = described;
   const createdAt = FIRST_CREATED + index * HOUR_S;

@@ -16,7 +16,7 @@ export interface FoodSource {
   readonly picture: PictureName;
   /** Weights are in grams. The usual portion comes first. */
   readonly portions: readonly (readonly [word: PortionWord, weight: number])[];
-  /** The table row with the nutrients, or several rows with a weight each, such as "01077 80, 14210 20". */
+  /** The id of the table row with the nutrients. A mixture has several, with their weights: "01077 80, 14210 20". */
   readonly source: string;
 }
 

@@ -29,7 +29,7 @@ const byName = <T extends { name: string }>(elements: readonly T[]) => {
   };
 };
 
-/** Converts a weight to the food's usual portions if that gives whole quarters, and otherwise to one portion. */
+/** Returns a weight in whole quarters of the food's usual portion, such as 1.25 pieces, or else as a single portion. */
 function toPortions({ portions }: DietTrackerProduct, weight: number): [portionWeight: number, portionsNumber: number] {
   const usual = portions[0]?.weight ?? weight;
   return Number.isInteger((weight / usual) * 4) ? [usual, weight / usual] : [weight, 1];

@@ -3,7 +3,7 @@ import { LangSet, type LangSetText } from 'core';
 
 /** The content of `locales/<language>.json`. Missing texts fall back to English. */
 interface LanguageTable {
-  /** By food id, such as "Aubergine / Melanzani". The app shows the first name, and a search finds all of them. */
+  /** By food id. Several names are separated by " / ": the app shows the first one, and a search finds all of them. */
   readonly foods?: Readonly<Record<string, string>>;
   /** By the keys of `PORTION_WORDS`. */
   readonly portions?: Readonly<Record<string, string>>;

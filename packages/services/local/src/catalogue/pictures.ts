@@ -146,8 +146,8 @@ const PICTURES = {
 export type PictureName = keyof typeof PICTURES;
 
 /**
- * Returns the path of a picture with one food, or of a square one with three. The backdrop changes with `index`, so
- * that neighbours in a list differ. `raised` leaves room for a card's title at the bottom.
+ * Returns the path of a picture. It is square if it shows several foods, and wide if it shows one. The backdrop changes
+ * with `index`, so that neighbours in a list differ. `raised` leaves room for a card's title at the bottom.
  */
 export function getPicturePath(names: PictureName | readonly PictureName[], index: number, raised = false) {
   const foods = [names].flat() as PictureName[];
@@ -169,7 +169,7 @@ const { resolve } = createRequire(import.meta.url);
 const read = (name: PictureName) =>
   `data:image/webp;base64,${readFileSync(resolve(`@lobehub/fluent-emoji-3d/assets/${PICTURES[name][0]}.webp`), 'base64')}`;
 
-/** Fills the emoji's empty bowl with porridge, behind the spoon. */
+/** Draws porridge and berries into the porridge emoji, which is an empty bowl with a spoon. */
 const drawFilling = () => `<clipPath id="inside"><rect x="68" y="122" width="377" height="198" rx="88"/></clipPath>
 <clipPath id="handle"><path d="M370 20 430 50 330 238 266 226Z"/></clipPath>
 <radialGradient id="cream"><stop stop-color="#FFF6E0"/><stop offset="1" stop-color="#EBCF9F"/></radialGradient>

@@ -10,7 +10,7 @@ interface PostSource {
   readonly short: string;
   /** The app expects line breaks as a backslash and an "n". */
   readonly text: string;
-  /** The age of the user's account in days from which the app shows the post. */
+  /** The app shows the post once the user's account is this many days old. */
   readonly day: number;
   readonly likes: number;
   readonly app?: App;

@@ -53,7 +53,7 @@ async function signUp() {
   return { auth, id: user.uid, token: await user.getIdToken() };
 }
 
-test('lets an anonymous user add an email address and Google, and sign in with either', async () => {
+test('lets an anonymous user add an email address and a Google account, and sign in with either', async () => {
   const { auth, id } = await signUp();
   await linkWithCredential(auth.currentUser!, EmailAuthProvider.credential('Me@x.cz', 'secret1'));
   await linkWithCredential(auth.currentUser!, google({ sub: 'g1', email: 'me@x.cz', name: 'Me' }));
@@ -125,7 +125,7 @@ test('registers a user with the diet tracker, changes the settings, and deletes 
   const create = () => ask('POST', 'api/products', token, { name: 'Bread' });
   expect(await create()).toMatchObject({ ok: true });
   expect(await ask('DELETE', `api/users/${id}`, token)).toMatchObject({ ok: true });
-  expect(await create()).toMatchObject({ ok: false, status: 404 }); // as from a device that missed the deletion
+  expect(await create()).toMatchObject({ ok: false, status: 404 }); // another device may not know of the deletion yet
   expect((await ask('POST', 'auth/api/users/auth', token)).user.apps).toEqual([]);
   await ask('DELETE', `auth/api/users/${id}`, token);
   expect(await ask('POST', 'auth/api/users/auth', token)).toMatchObject({ status: 401 });

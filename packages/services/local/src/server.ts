@@ -33,11 +33,11 @@ const STOP_DELAY_MS = 100;
 
 /** Starts the local backend: Firebase Auth, Firestore listeners, and the REST services of all apps. */
 export async function start({ port, host = '127.0.0.1', file, assistant, onMail, log }: Options) {
-  // Don't close idle connections: a client that is too busy to notice would send its next request to a closed one.
+  // Don't close idle connections: a busy client could notice that too late, and its next request would fail.
   const server = http.createServer({ keepAliveTimeout: 0 }).listen(port, host);
-  // Throws if the port is taken. Don't open the store before: another process may be using its file.
+  // Throws if the port is taken. Open the store only after this: the process on that port may be using the same file.
   await once(server, 'listening');
-  // Requests can come in from here on, so don't `await` anything before the listener for them is added.
+  // Requests can come in from here on. To answer them all, don't `await` anything before `server.on('request')`.
   const store = new Store(file);
   const signIn = new SignIn(store, onMail);
   const address = `http://${host === ALL_HOSTS ? (getNetworkAddresses()[0] ?? '127.0.0.1') : host}:${(server.address() as AddressInfo).port}`;
@@ -140,7 +140,8 @@ export async function start({ port, host = '127.0.0.1', file, assistant, onMail,
   async function stop() {
     channels.stop();
     server.close();
-    await new Promise((resolve) => setTimeout(resolve, STOP_DELAY_MS)); // for the clients to receive the notification
+    // Let the clients receive the stop message. Without it, they would wait for 5 to 15 s before they reconnect.
+    await new Promise((resolve) => setTimeout(resolve, STOP_DELAY_MS));
     server.closeAllConnections();
     store.close();
   }
@@ -152,8 +153,8 @@ function sendJson(res: ServerResponse, status: number, body: object) {
 }
 
 /**
- * Returns the current date in a time zone, as the start of that day in UTC, in seconds. If the time zone is unknown, it
- * returns the latest date anywhere, because food on a later date wouldn't count as eaten.
+ * Returns the current date in a time zone, as midnight UTC of that date, in seconds. For an unknown time zone, returns
+ * the latest current date of all time zones: with an earlier one, food that the user eats today could count as planned.
  */
 function getToday(timeZone: string | string[] = 'Etc/GMT-14'): number {
   try {

@@ -1,13 +1,13 @@
 import { AppError, ERRORS, type LangSet } from 'core';
 
 export interface Call {
-  /** Empty on a public route without a valid token. */
+  /** Empty if the request has no valid token. Only public routes accept such requests. */
   readonly userId: string;
   readonly params: Readonly<Record<string, string>>;
   readonly query: URLSearchParams;
   readonly body: Readonly<Record<string, unknown>>;
   readonly lang: LangSet;
-  /** The date where the user is, as the start of that day in UTC, in seconds. */
+  /** The user's local date, as midnight UTC of the same date, in seconds. */
   readonly today: number;
   /** Stays the same when the client repeats a request because it got no response. */
   readonly requestId: string;

@@ -16,7 +16,7 @@ import { getProject } from './projects.js';
 
 const CHATS = `${getProject(App.connection)}/chats`;
 
-/** The assistant gives the first answer whose pattern matches the question. The last one matches all. */
+/** The assistant gives the first answer whose pattern matches the question. The last pattern matches every question. */
 const ANSWERS: readonly (readonly [RegExp, string])[] = [
   [/protein/i, 'Good sources of protein are eggs, lentils, chickpeas, fish and lean meat. Aim for some at each meal.'],
   [/water|drink/i, 'Most people do well with six to eight glasses a day, and more when it is hot or you train.'],

@@ -47,7 +47,7 @@ export function createServices({ store, signIn, uploads, address, assistant }: C
     ],
     connection: createConnectionRoutes(store, createPosts(address), assistant),
   };
-  /** Returns a custom token, with which the app signs in to the Firebase project of the service. */
+  /** Creates the route that returns a custom token, with which the app signs in to the service's Firebase project. */
   const createTokenRoute = (app: App): Route => ({
     method: 'POST',
     path: 'api/users/auth/tokens/custom',
@@ -64,7 +64,7 @@ const isOwner: Reader = ({ data }, userId) => !!userId && data.userId === userId
 const isPublic: Reader = ({ data }) => data.public === true;
 const isOwnerOrPublic: Reader = (doc, userId) => isPublic(doc) || isOwner(doc, userId);
 
-/** Who may read the documents of each collection. Clients can't read any other collection. */
+/** Who may read the documents of each collection. Clients can't read collections that are not listed here. */
 const READERS: Readonly<Record<string, Reader>> = {
   [`${ACCOUNTS_PROJECT}/users`]: isSelf,
   [`${PROJECT}/users`]: isSelf,

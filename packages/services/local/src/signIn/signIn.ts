@@ -116,7 +116,7 @@ export class SignIn {
   }
 
   private readonly methods: Readonly<Record<string, (caller: Caller, body: Body) => object>> = {
-    /** Creates a user, or adds an email address and a password to the signed-in one. */
+    /** Creates a user. If a user is signed in, adds an email address and a password to that user instead. */
     'accounts:signUp': (caller, { email, password }) => {
       const { users, me } = caller;
       if (me && !email) refuse('MISSING_EMAIL');
@@ -149,7 +149,7 @@ export class SignIn {
       const emailOwner = email && users.findByEmail(email);
       if (me && owner && owner !== me.uid) refuse('FEDERATED_USER_ID_ALREADY_LINKED');
       if (me && emailOwner && emailOwner !== me.uid) refuse('EMAIL_EXISTS');
-      // The email address belongs to an existing user, who has to sign in as before to link this provider.
+      // An existing user has this email address, and has to sign in with another provider before linking this one.
       if (!me && !owner && emailOwner)
         return {
           needConfirmation: true,
@@ -250,7 +250,7 @@ export class SignIn {
 
     'accounts:resetPassword': ({ project, users }, { oobCode, newPassword }) => {
       const { uid, email, password } = this.verifyMailCode(project, oobCode, 'PASSWORD_RESET');
-      if (getStamp(users.get(uid)) !== password) refuse('INVALID_OOB_CODE'); // used already
+      if (getStamp(users.get(uid)) !== password) refuse('INVALID_OOB_CODE'); // the password has changed since the mail
       if (newPassword) users.setEmailAndPassword(uid, email, newPassword);
       return { email, requestType: 'PASSWORD_RESET' };
     },

@@ -21,7 +21,7 @@ export interface User {
   readonly providers: readonly Provider[];
   readonly createdAt: number;
   readonly lastLoginAt: number;
-  /** Tokens from earlier sign-ins are invalid. In seconds, unlike the times above. */
+  /** Tokens from sign-ins before this time are invalid. In seconds; the other times are in milliseconds. */
   readonly validSince: number;
 }
 

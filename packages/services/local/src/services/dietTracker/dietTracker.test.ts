@@ -115,7 +115,7 @@ test('counts the days with food, and the length of the latest streak', async () 
   expect(await getStatistic()).toEqual({ tracked: 3, strikes: { length: 2, latestTimestamp: today - DAY_S } });
 });
 
-test('gives each day of a diet its own copy of the meals, keeps eaten food, and counts meals marked as eaten', async () => {
+test('gives each day of a diet its own meals, keeps eaten food, and counts meals marked as eaten', async () => {
   const ask = await createClient();
   await eat(ask, today, 'breakfast', 'products/banana', 118);
   const { dayList } = await ask('POST', `days/${today}/schedule/diets/vegetarian-days`);
@@ -160,7 +160,7 @@ test('changes an element of the catalogue only for the user who edits it, also i
   expect((await other('GET', 'products/apple')).product.name).toBe('Apple');
 });
 
-test('updates everything that contains a changed food, directly or in a recipe, until the change is undone', async () => {
+test('updates all totals that include a changed food, also in a recipe, until the change is undone', async () => {
   const ask = await createClient();
   const { day } = await ask('POST', `days/${today}/schedule/plans/balanced-day`);
   await ask('POST', `days/${day.id}/meals/status`, { meal: 'breakfast', status: 'active' });

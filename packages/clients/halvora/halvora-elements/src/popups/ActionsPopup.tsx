@@ -7,7 +7,7 @@ export interface PopupAction {
   alias: string;
   label: string;
   icon: SvgNames;
-  /** Has to close the popup itself. */
+  /** Also has to close the popup, which otherwise stays open. */
   onAction: () => void;
 }
 

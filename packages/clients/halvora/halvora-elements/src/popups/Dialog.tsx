@@ -30,7 +30,7 @@ interface DialogBodyProps {
   staticView?: boolean;
 }
 
-/** The content of a dialog, which scrolls on low screens, and the buttons below it. */
+/** The content of a dialog, which scrolls if it doesn't fit on the screen, and the buttons below it. */
 export function DialogBody({ children, gap = 0, buttons, staticView = false }: DialogBodyProps) {
   const styles = useStyles(createStyles);
   const content = [styles.content, { gap }];
@@ -67,7 +67,7 @@ export const buttonStyles = StyleSheet.create({ place: { flex: 1 }, button: { pa
 const createStyles = ({ insets }: StyleFactoryInput) =>
   StyleSheet.create({
     content: { paddingHorizontal: SIDE_PADDING, paddingTop: 28, paddingBottom: 12 },
-    static: { flexShrink: 1, ...makeWebStyles({ overflow: 'auto' }) }, // zoomed-in browsers have too little room
+    static: { flexShrink: 1, ...makeWebStyles({ overflow: 'auto' }) }, // scrolls if a zoomed-in browser has no room
     edge: { paddingBottom: 16 + insets.bottom },
     buttons: {
       flexDirection: 'row',

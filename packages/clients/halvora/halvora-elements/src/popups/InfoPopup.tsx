@@ -9,7 +9,7 @@ interface InfoPopupProps extends Omit<DialogProps, 'popupToastRef'> {
   info: readonly { title: string; message: string }[];
   onClose: () => void;
   withCloseButton?: boolean;
-  /** Its button is only shown with an `actionText`. */
+  /** The button for this action is only shown if `actionText` is set. */
   onAction?: () => void;
   actionText?: string;
 }

@@ -55,7 +55,7 @@ interface InputPopupProps extends DialogProps {
   loading?: boolean;
   /** For content that has its own scroll view. */
   staticView?: boolean;
-  /** Called once all inputs are valid. The values come from the `onChange` of each input. */
+  /** Called when the user confirms and all inputs are valid. Get the values from the `onChange` of each input. */
   onConfirm: () => void;
   onCancel: () => void;
 }

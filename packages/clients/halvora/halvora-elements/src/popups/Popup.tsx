@@ -23,7 +23,10 @@ import { type ReactNode, type RefObject, useEffect, useRef } from 'react';
 import { Animated, KeyboardAvoidingView, Modal, Platform, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { usePopupTransition } from './usePopupTransition';
 
-/** How long a new popup ignores taps beside it: a double tap on the button that opens it would close it again. */
+/**
+ * How long a popup ignores taps beside it after it has opened. Otherwise the second tap of a double tap on the button
+ * that opens it would close it again.
+ */
 const DOUBLE_TAP_MS = 400;
 
 export const LARGE_SCREEN_DEFAULT_MODAL_WIDTH = 400;
@@ -51,7 +54,10 @@ export interface PopupProps {
   staticView?: boolean;
 }
 
-/** A popup above the dimmed screen. While it counts in `activePopups`, no other popup opens by itself. */
+/**
+ * A popup above the dimmed screen. As long as it is open, `activePopups` includes it, so that no other popup opens
+ * automatically.
+ */
 export function Popup({
   visible,
   name,
@@ -157,12 +163,13 @@ const CROSS_GAP = 16;
 const createStyles = ({ colors, window }: StyleFactoryInput) =>
   StyleSheet.create({
     layer: { flex: 1 },
-    area: { ...StyleSheet.absoluteFill, ...makeWebStyles({ outlineStyle: 'none' }) }, // browsers focus it first
+    // Browsers focus this area when the popup opens, and would draw an outline around the whole screen.
+    area: { ...StyleSheet.absoluteFill, ...makeWebStyles({ outlineStyle: 'none' }) },
     frame: { flex: 1, width: '100%', alignItems: 'center', pointerEvents: 'box-none' },
     atBottom: { justifyContent: 'flex-end' },
     atCenter: { justifyContent: 'center', paddingHorizontal: SIDE_PADDING },
     cover: { ...StyleSheet.absoluteFill, pointerEvents: 'auto' }, // browsers let taps through a closing `Modal`
-    // `flexShrink` lets both make room for the keyboard.
+    // With `flexShrink`, the sheet and its content make room for the keyboard.
     sheet: { width: '100%', flexShrink: 1, borderRadius: 20, overflow: 'hidden' },
     content: { width: '100%', flexShrink: 1, maxHeight: window.height * 0.9 },
     open: { borderBottomStartRadius: 0, borderBottomEndRadius: 0 },

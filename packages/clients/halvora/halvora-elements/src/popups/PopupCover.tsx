@@ -2,6 +2,6 @@ import { openPopups } from 'halvora-components';
 import { useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-/** Blocks taps on the page in the gap between a popup that has closed and the next one. */
+/** Blocks taps on the page while one popup is closing and the next one is waiting to open. */
 export const PopupCover = () =>
   useSyncExternalStore(openPopups.subscribe, openPopups.isAwaited) && <View style={StyleSheet.absoluteFill} />;

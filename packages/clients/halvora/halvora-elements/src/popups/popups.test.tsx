@@ -74,7 +74,7 @@ describe('a popup with usePopupControls', () => {
     expect(owner.onStatus.mock.calls).toEqual([[false], [true], [false]]);
   });
 
-  it('follows the last request when the user changes their mind halfway', () => {
+  it('stays open if it is closed and opened again while it is still opening', () => {
     render(<Owner />, { wrapper: App });
     act(() => owner.controls.onOpen());
     pass(100);
@@ -210,7 +210,7 @@ it.each([true, false])('closes with its button, and with the back button only if
   expect(onClose).toHaveBeenCalledTimes(withAreaClose ? 2 : 1);
 });
 
-it('follows a link inside it once it has closed, and only then', () => {
+it('runs the action of a link in a popup only after the popup has closed', () => {
   const action = jest.fn();
   const { result } = renderHook(() => usePopupModalNavigation(action));
   const close = (afterMs: number) => {

@@ -21,7 +21,7 @@ export function usePopupControls(initial = false) {
     onClosed.current?.();
     onClosed.current = undefined;
   }, []);
-  /** Closes the popup, and resolves when it has finished closing. Only the latest call resolves. */
+  /** Closes the popup, and resolves when it has finished closing. Only the promise of the latest call resolves. */
   const onCloseAsync = useCallback(() => {
     setVisible(false);
     if (isClosed.current) return Promise.resolve();

@@ -8,18 +8,21 @@ const FADE_OUT = { toValue: 0, duration: 100, useNativeDriver: false };
 const STATUS_DELAY_MS = 400;
 /** How long the next popup waits for iOS to report that a modal was dismissed (`onDismiss`). */
 const SLIDE_OUT_LIMIT_MS = 1500;
-/** The same for a popup that has been unmounted: iOS never reports its dismissal. */
+/** How long the next popup waits if the previous one was unmounted, because iOS then reports no dismissal. */
 const SLIDE_OUT_MS = 600;
 
-/** Opens a popup once the others have closed, and closes it. Calls `onStatus` when either has finished. */
+/**
+ * Opens and closes a popup as `visible` changes. Waits for other popups to close before it opens this one. Calls
+ * `onStatus` when the popup has finished opening or closing.
+ */
 export function usePopupTransition(visible: boolean, onStatus?: (shown: boolean) => void) {
   const id = useUniqId();
   const shown = useSyncExternalStore(openPopups.subscribe, () => openPopups.isShown(id));
   const backdrop = useRef(new Animated.Value(0)).current;
   const report = useLatest(onStatus);
 
-  // Until iOS has dismissed a modal, it shows no other one, nor the same one again. `openPopups` therefore tracks the
-  // dismissal under an id of its own.
+  // Until iOS has dismissed a modal, it can't show another one, or the same one again. `openPopups` therefore tracks
+  // the dismissal as an entry of its own, with the id `layer`.
   const layer = useUniqId();
   const limit = useRef<ReturnType<typeof setTimeout>>(undefined);
   const onDismiss = () => openPopups.remove(layer);
@@ -32,8 +35,8 @@ export function usePopupTransition(visible: boolean, onStatus?: (shown: boolean)
     return () => openPopups.close(id);
   }, [visible, id]);
 
-  // These are layout effects, too, so that they stop their timers as soon as the popup is opened again. A late timer
-  // would remove it.
+  // The next two are layout effects as well, so that they stop their timers as soon as the popup is opened again.
+  // Otherwise a timer could remove the open popup from `openPopups`.
   useLayoutEffect(() => {
     if (!shown) return;
     const fade = Animated.timing(backdrop, visible ? FADE_IN : FADE_OUT);

@@ -52,8 +52,7 @@ export function AddRemindersModal() {
     read().catch(captureError);
   }, [reminderId, getReminder]);
 
-  /** Closes the modal if the action succeeds. */
-  const change = (action: () => Promise<unknown>, failure: TextKey) =>
+  const changeAndClose = (action: () => Promise<unknown>, failure: TextKey) =>
     run(async () => {
       try {
         await action();
@@ -70,12 +69,12 @@ export function AddRemindersModal() {
     if (reminder) await updateReminder(reminderId, reminder.enabled, plan);
   };
   const submit = () => {
-    if (days.length) change(save, 'SOME_ERROR_HAPPENED');
+    if (days.length) changeAndClose(save, 'SOME_ERROR_HAPPENED');
     else showPopupToast({ type: ToastTypes.warning, position: 'top', message: t('ONE_WEEKDAY_AT_LEAST') });
   };
   const remove = async () => {
     await removal.onCloseAsync();
-    await change(() => removeReminder(reminderId ?? ''), 'SOMETHING_WENT_WRONG');
+    await changeAndClose(() => removeReminder(reminderId ?? ''), 'SOMETHING_WENT_WRONG');
   };
 
   return (

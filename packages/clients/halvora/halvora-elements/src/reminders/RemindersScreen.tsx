@@ -42,7 +42,7 @@ export interface AppReminder {
 
 export interface RemindersScreenProps {
   readonly appReminders: readonly AppReminder[];
-  /** Which of them are on by default. */
+  /** Which of the `appReminders` are on by default. */
   readonly appSystemReminders: readonly SystemReminder[];
 }
 

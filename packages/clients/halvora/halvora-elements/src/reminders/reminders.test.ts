@@ -77,7 +77,7 @@ test('cancels the notifications of a changed reminder, and schedules none for a 
   expect(await getReminders()).toMatchObject([{ id, enabled: false, time: EIGHT + 1800 }]);
 });
 
-test('after a change of the time zone, comes once a day at the local time', async () => {
+test('after a change of the time zone, a reminder comes once a day at the local time', async () => {
   at('07:00');
   await addReminder({ days: EVERY_DAY, time: EIGHT, group: 'custom' }, true, request);
   Settings.defaultZone = 'Asia/Tokyo';

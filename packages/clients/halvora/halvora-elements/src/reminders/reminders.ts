@@ -30,14 +30,14 @@ export const toClock = (time: number) => ({
   minute: Math.floor(time / MINUTE_S) % 60,
 });
 
-/** Schedules a notification in so many seconds. Resolves to its id, or to undefined if it isn't allowed. */
+/** Schedules a notification that comes after a delay. Resolves to its id, or to undefined if notifications are off. */
 export type RequestNotification = (seconds: number) => Promise<string | undefined>;
 
 const KEY = 'REMINDERS';
 const DAYS_AHEAD = 7;
 export const REMINDERS_CHANGED = 'reminders_changed';
 
-/** Makes one change at a time, so that they don't overwrite each other. */
+/** Runs one change at a time, so that concurrent changes don't overwrite each other. */
 const inTurn = createQueue();
 
 export async function getReminders({ group, ids }: ReminderFilter = {}) {
@@ -45,12 +45,15 @@ export async function getReminders({ group, ids }: ReminderFilter = {}) {
   return reminders.filter((reminder) => (!group || reminder.group === group) && (!ids || ids.includes(reminder.id)));
 }
 
-/** The AsyncStorage key of a reminder's notification ids, which are stored by the start of their day. */
+/**
+ * Returns the AsyncStorage key of a reminder's notification ids. They are stored as an object whose keys are the starts
+ * of their days in Unix seconds.
+ */
 const getMapKey = ({ id }: Reminder) => `${KEY}:${id}`;
 
 /**
- * Returns whether one of the reminder's days begins at that time in the current time zone. If not, the user has changed
- * the time zone, and the notification for that day would come at the wrong hour.
+ * Returns whether one of the reminder's days begins at `seconds` in the current time zone. If not, the time zone has
+ * changed since the notification for this day was scheduled, and it would come at the wrong hour.
  */
 function isDayOf({ days }: Reminder, seconds: number) {
   const time = DateTime.fromSeconds(seconds);
@@ -61,14 +64,14 @@ function isDayOf({ days }: Reminder, seconds: number) {
 async function fillWeek(reminder: Reminder, request: RequestNotification) {
   const { days, time, enabled } = reminder;
   const map = await readStored<Record<string, string>>(getMapKey(reminder), {});
-  const scheduled = await getScheduledIds(); // signing out cancels them all, but keeps the map
+  const scheduled = await getScheduledIds(); // signing out cancels all notifications, but keeps `map`
   const now = DateTime.now();
   const outdated = Object.keys(map).filter((key) => scheduled.has(map[key] ?? '') && !isDayOf(reminder, Number(key)));
   try {
     if (outdated.length) await cancelPushNotifications(outdated.map((key) => map[key] ?? ''));
     for (const key of outdated) delete map[key];
     for (let offset = 0; enabled && offset < DAYS_AHEAD; offset++) {
-      // Not always midnight: some time zones skip it when daylight saving time starts.
+      // The day doesn't always start at 0:00: some time zones skip this hour when daylight saving time starts.
       const day = now.plus({ days: offset }).startOf('day');
       const at = day.set(toClock(time));
       const key = day.toUnixInteger();

@@ -7,8 +7,8 @@ import { useStoreDispatch } from 'store';
 const REFUSED_MS = 5000;
 
 /**
- * Returns a function that asks for permission to send notifications and saves the result in the user's settings. It
- * tells the user about errors.
+ * Returns a function that asks for permission to send notifications and, if the user allows them, turns them on in the
+ * user's settings. It shows a toast if the user refuses or an error occurs.
  */
 export function useAllowNotifications() {
   const { t } = useTranslate();

@@ -53,7 +53,7 @@ beforeEach(async () => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('schedules invitations over 45 days, anew with each run of the app', async () => {
+test('schedules notifications for the next 45 days, and replaces them after each start of the app', async () => {
   const user = (enabled: boolean): DietTrackerUser =>
     prepareUserDietTrackerBFF({ id: 'anna', settings: { notifications: { enabled } } });
   const run = async () => {
@@ -98,7 +98,7 @@ test('schedules nothing while the account is frozen', async () => {
   await waitFor(() => expect(mockHeld.size).toBe(14));
 });
 
-test('invites users who have not signed in yet, until they do', async () => {
+test('schedules notifications for users who have not signed in yet, and cancels them when they sign in', async () => {
   const { result, rerender } = renderHook(usePreLoginNotifications, { wrapper: Services });
   await act(async () => result.current.onOpen());
   await waitFor(async () => expect(await AsyncStorage.getItem('PRE_LOGIN_NOTIFICATION')).toBeTruthy());

@@ -13,7 +13,10 @@ const TRACK = 'DIET_DO_NOT_FORGET_TO_TRACK';
 const GOALS = 'DIET_DO_NOT_GIVE_UP_GOALS';
 const MISS = 'WE_MISS_YOU';
 
-/** The notifications after the first one, in days from now. */
+/**
+ * The notifications that follow the first one, which comes on the next evening or morning. `days` counts from the
+ * moment when they are scheduled.
+ */
 const SERIES: readonly (readonly [days: number, text: TextKey])[] = [
   [1, GOALS],
   [2, TRACK],
@@ -41,8 +44,8 @@ async function cancelStored(key: string) {
 type Schedule = (content: NotificationContent) => Promise<string | undefined>;
 
 /**
- * Returns a function that schedules notifications over the next weeks to invite the user back. It first cancels those
- * that it scheduled before.
+ * Returns a ref to a function that schedules notifications over the next weeks to invite the user back. The function
+ * first cancels the notifications from its previous call.
  */
 function useSeries(key: string) {
   const { t } = useTranslate();
@@ -63,8 +66,8 @@ function useSeries(key: string) {
 }
 
 /**
- * Schedules notifications that invite the user back, if they want notifications. This happens once per run of the app,
- * after `onOpen` was called.
+ * Schedules notifications that invite the user back, if they want notifications. This happens once after each start of
+ * the app, when `onOpen` has been called.
  */
 export function useCaseNotifications(user?: DietTrackerUser | null) {
   const { isAllowed, pushToken, scheduleNotification } = useNotifications(user);
@@ -85,7 +88,10 @@ export function useCaseNotifications(user?: DietTrackerUser | null) {
   return { onOpen };
 }
 
-/** The same for users who allowed notifications, but have not signed in yet. Signing in cancels them. */
+/**
+ * Schedules notifications that invite users back who have not signed in yet, and cancels them after the sign-in. Call
+ * `onOpen` when the user has allowed notifications.
+ */
 export function usePreLoginNotifications() {
   const isAuthorized = useIsAuthorized();
   const { scheduleNotification } = useNotifications(null);

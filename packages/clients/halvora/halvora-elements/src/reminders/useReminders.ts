@@ -42,8 +42,8 @@ export function useReminders() {
   }, []);
 
   /**
-   * Returns a function that schedules one notification. Call this once per change, so that the user is asked for
-   * permission only once.
+   * Returns a function that schedules one notification. Call `prepare` only once for each change of the reminders, as
+   * each call may ask the user for permission.
    */
   const prepare = useLatest((wanted = isWanted): RequestNotification => {
     const isAllowed = wanted && askForNotifications();
@@ -66,8 +66,8 @@ export function useReminders() {
       removeReminder: (id: string) => removeReminders({ ids: [id] }),
       removeReminders,
       /**
-       * Schedules or cancels the notifications of all reminders. The app calls this at its start, outside the user's
-       * provider, and therefore passes the user's setting as `on`.
+       * Schedules or cancels the notifications of all reminders. The app calls this outside of `ElementsProvider`,
+       * where `useAppUser` returns no user, and therefore passes the user's setting as `on`.
        */
       manageUserReminders: (on: boolean) => (on ? scheduleReminders(prepare.current(on)) : silenceReminders()),
     };

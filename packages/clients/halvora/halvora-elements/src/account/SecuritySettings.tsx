@@ -31,7 +31,7 @@ export function SecuritySettings() {
   const [loading, setLoading] = useState(false);
   const refuse = (text: TextKey) => showToast({ type: ToastTypes.error, title: t(text) });
 
-  /** True if an attempt failed after sending the new password. Firebase Auth may have saved it all the same. */
+  /** Whether a new password was sent, but no confirmation has arrived. Firebase Auth may have saved it anyway. */
   const isSent = useRef(false);
   const change = async (user: User, email: string, current: string, wanted: string) => {
     const reauthenticate = (password: string) =>
@@ -42,8 +42,9 @@ export function SecuritySettings() {
       await updatePassword(user, wanted);
     } catch (error) {
       if (!isSent.current) throw error;
+      // If the new password works, it was saved after all. Otherwise report the original error.
       await reauthenticate(wanted).catch(() => {
-        throw error; // the account still has the old password
+        throw error;
       });
     }
     isSent.current = false;

@@ -108,7 +108,7 @@ const FLAKES = [
   [40, 48, 80],
 ] as const;
 
-/** The background of the page: the sleeping mascot and snowflakes. */
+/** The background of the screen for frozen accounts: the sleeping mascot and snowflakes. */
 function Frost() {
   const styles = useStyles(createStyles);
   const { isDarkMode } = useColorScheme();

@@ -38,12 +38,13 @@ async function runAll(...steps: readonly Step[]) {
     }
 }
 
-/** Unregisters the push token without waiting for the response, since the services may be out of reach. */
+/** Unregisters the push token. Doesn't wait for the response, since the push service may be out of reach. */
 const unregister = () => void unregisterForNotificationsAsync().catch(captureError);
 
 function reload() {
   if (Platform.OS !== 'web') return reloadAppAsync();
-  // An open popup first has to remove its history entry: its step back would cancel this navigation.
+  // An open popup has an additional entry in the browser's history. Wait until this entry is removed, because the
+  // `history.back()` that removes it would cancel the navigation.
   frontLayers.beforePage(() => window.location.assign('/'));
 }
 

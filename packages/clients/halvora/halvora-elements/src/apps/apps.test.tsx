@@ -24,7 +24,7 @@ test.each([
   jest.restoreAllMocks();
 });
 
-test('leaves the running app out of the other apps', () => {
+test('lists all apps of the family except the running one', () => {
   const { result } = renderHook(() => useHalvoraAppsList(false), { wrapper });
   expect(result.current).toEqual(['fasting', 'habits', 'water', 'programTraining']);
 });

@@ -12,7 +12,7 @@ interface AppLook {
   description: TextKey;
   icon: ComponentType<DrawingProps>;
   iconSize: number;
-  /** The gradient behind the logo. The first colour is also used on its own. */
+  /** The gradient behind the logo. Where a single colour is needed, the first one is used. */
   colors: readonly [string, string];
 }
 

@@ -78,7 +78,7 @@ export function AssistantScreen(avatars: Avatars) {
       });
     });
   };
-  /** Switches to another chat, or to a new one. A question that could not be sent goes back into the input. */
+  /** Shows a chat, or without `id` a new one. If a question could not be sent, it returns to the input. */
   const openChat = (id?: string) => {
     setChatId(id);
     setText(text || question?.text || '');
@@ -170,7 +170,7 @@ export function AssistantScreen(avatars: Avatars) {
   );
 }
 
-/** Scrolls to the latest message when one is added, and shows a button for that when the user has scrolled up. */
+/** Scrolls to the end when a message is added. While the user has scrolled up, a button leads back to the end. */
 function ChatScroll({ children }: { children: ReactNode }) {
   const scroll = useRef<ScrollView>(null);
   const [isFar, setFar] = useState(false);

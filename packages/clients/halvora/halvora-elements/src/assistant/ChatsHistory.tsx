@@ -30,7 +30,7 @@ interface ChatsHistoryProps {
   onRemoved: (chatId: string) => void;
 }
 
-/** The popup that lists the chats. The confirmation for removing a chat replaces it. */
+/** The popup that lists the chats. It closes while another popup asks the user to confirm the removal of a chat. */
 export function ChatsHistory({ history, onSelect, onNewChat, onRemoved }: ChatsHistoryProps) {
   const { t } = useTranslate();
   const { popupToastRef, showPopupToast } = usePopupToasts();

@@ -4,7 +4,7 @@ import type { ConnectionChat } from 'documents';
 import { readStored } from 'halvora-utils';
 
 const KEY = 'CHAT_STORAGE:chats';
-/** In characters, of up to three bytes each: on Android, AsyncStorage can't read entries of more than 2 MB. */
+/** In characters, which take up to three bytes each. On Android, AsyncStorage can't read entries of more than 2 MB. */
 const MAX_LENGTH = 600_000;
 
 type Chats = readonly ConnectionChat[];
@@ -16,7 +16,10 @@ export async function readChatsStorage(): Promise<Chats> {
   return stored.sort((a, b) => getTime(a) - getTime(b));
 }
 
-/** Keeps only the text of the first question, which titles the chat in the history. The backend has the full chat. */
+/**
+ * Removes the texts of all messages but the first question, which is the title of the chat in the history. The backend
+ * still has the full chat.
+ */
 const keepFirstQuestion = ({ messages, ...chat }: ConnectionChat) => ({
   ...chat,
   messages: messages?.map((message, index) => (index < messages.length - 1 ? { ...message, text: '' } : message)),

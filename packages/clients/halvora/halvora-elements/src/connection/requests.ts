@@ -7,7 +7,7 @@ const on = (prefix: string, collection: string) =>
 const chats = on('connection_chat', 'chats');
 const posts = on('connection_post', 'posts');
 
-/** `chat` is the whole chat with the new answer, or null if the assistant gave none. */
+/** `chat` is the whole chat including the new answer, or null if the assistant has not answered. */
 interface ChatReply {
   readonly chatId: string;
   readonly chat: ConnectionChat | null;

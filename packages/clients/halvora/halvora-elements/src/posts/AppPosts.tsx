@@ -13,10 +13,10 @@ import { useOrvaneAge } from './useOrvaneAge';
 
 const LIMIT = 30;
 const FIRST_WAIT_MS = 3000;
-/** The indexes of the posts that follow a `SmartPostCard`, with the slot of that card. */
+/** Maps the index of a post to the slot of the `SmartPostCard` that is shown before this post. */
 const SLOTS: Readonly<Record<number, Level>> = { 1: Level.hard, 3: Level.medium, 5: Level.easy };
 
-/** Only the first feed of a run waits, so that the rest of the app loads first. */
+/** Only the first feed after the start of the app waits, so that the rest of the app loads first. */
 let hasWaited = false;
 
 /** The feed of posts on the main screen, mixed with promotions and ads. */
@@ -55,7 +55,8 @@ export function AppPosts({ offsetTop = 32 }: { offsetTop?: number }) {
       ) : (
         <>
           <SmartPostCard slot="welcome" />
-          {/* Siblings: in a fragment per post, a new post would remount the cards, which then choose new content. */}
+          {/* Don't wrap each post and its card in a fragment: a new post would move the cards to other fragments. This
+              remounts them, and they choose new content. */}
           {list.flatMap((post, index) => [
             SLOTS[index] && <SmartPostCard key={SLOTS[index]} slot={SLOTS[index]} />,
             index > 5 && index % 2 === 1 && <StaticAdmobBanner key={index} size="LARGE_BANNER" marginBottom={0} />,

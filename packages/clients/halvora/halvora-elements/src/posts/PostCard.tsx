@@ -110,7 +110,7 @@ function LikeButton({ post: { id, likes, availableAfter }, age }: { post: Connec
   const [isLiked, setLiked] = useState(false);
   const isFocused = useFocused();
   useEffect(() => {
-    // The feed and the post's own screen both have this button, so the post may have been liked on the other one.
+    // Read the stored like on each visit, because the user may have liked the post on another screen.
     if (isFocused) AsyncStorage.getItem(key).then((stored) => setLiked(stored === 'true'), captureError);
   }, [key, isFocused]);
 

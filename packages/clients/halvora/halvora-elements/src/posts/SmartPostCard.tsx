@@ -34,8 +34,8 @@ interface ChoiceInput {
 }
 
 /**
- * Chooses the card for a slot by the age of the account and at random. `undefined` stands for an ad, or for nothing in
- * `welcome`.
+ * Chooses the card for a slot by the age of the account and at random. If this returns `undefined`, the slot shows an
+ * ad, except for `welcome`, which stays empty.
  */
 export function chooseCard({ slot, age, apps }: ChoiceInput): Choice {
   if (slot === 'welcome') return age > 0 && age <= DAY_S ? 'welcome' : undefined;

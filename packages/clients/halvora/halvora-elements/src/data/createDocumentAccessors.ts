@@ -23,7 +23,10 @@ export interface DocumentListOptions {
 
 const ALL: ListParams = { query: { limit: 0 } };
 
-/** Creates the hooks that read a Firestore collection live through the store: a document by id, or a list by query. */
+/**
+ * Creates the hooks that read a Firestore collection: one document by its id, or a list by a query. They return the
+ * documents from the store, which Firestore listeners keep up to date.
+ */
 export function createDocumentAccessors<T extends { id: string }, State>(spec: DocumentCollection<T, State>) {
   const { kind, collection, getDatabase, selectSlice, buildQuery } = spec;
   const prepare = spec.prepare as (document: PlainDocument) => T;
@@ -39,7 +42,7 @@ export function createDocumentAccessors<T extends { id: string }, State>(spec: D
       itemClear: (id) => ({ type: toType('item_clear'), payload: id }),
     });
 
-  /** Returns no list while `params` is null. */
+  /** Requests nothing while `params` is null, and returns an empty list. */
   function useDocumentList(params: ListParams | null = ALL, { loadingOnce, ofAnyUser }: DocumentListOptions = {}) {
     const userId = useGlobalUserId();
     const descriptor = userId && params && buildQuery(ofAnyUser ? ANY_USER_ID : userId, params, documentId);

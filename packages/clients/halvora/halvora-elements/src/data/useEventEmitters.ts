@@ -4,8 +4,8 @@ import { useLatest } from 'hooks';
 import { useCallback, useContext, useEffect } from 'react';
 
 /**
- * Listens to a device event as long as a handler is passed. Returns a function that emits events, and the number of
- * components that listen to this one.
+ * Calls `handler` whenever the event `eventName` is emitted. Returns a function that emits this event or another one,
+ * and the number of components that listen to `eventName`.
  */
 export function useEventEmitters<Payload = true>(eventName?: string, handler?: (payload: Payload) => void) {
   const { eventEmitterListeners, addEventEmitterListener, removeEventEmitterListener } = useContext(ElementsContext);

@@ -17,13 +17,16 @@ interface InfiniteScrollListProps<Item extends object, Extra extends object> {
   Item: ComponentType<{ item: Item } & Extra>;
   /** Passed to every `Item`. */
   additionalProps?: Extra;
-  /** Loads the next page. Called once for each length of the list. */
+  /** Loads the next page of items. Not called again before new items have arrived. */
   onNext: () => void;
-  /** Load the next page when less than this share of the latest page is left below the screen. */
+  /** `onNext` is called when less than this share of the latest page's height is left to scroll. */
   onEndReachedThreshold?: number;
-  /** The same for pages that are lower than `SMALL_PAGE_HEIGHT`. */
+  /** Replaces `onEndReachedThreshold` if the latest page of items is less than `SMALL_PAGE_HEIGHT` high. */
   onSmallEndReachedThreshold?: number;
-  /** Set this if new items are added to the previous ones. Otherwise each new array counts as another list. */
+  /**
+   * Set this if a new `items` array contains the previous items and the next page. Otherwise it counts as another list,
+   * such as the results of another search.
+   */
   accumulate?: boolean;
   refreshControl?: ReactElement<RefreshControlProps>;
   footer?: ReactElement | null;
@@ -72,7 +75,7 @@ export function InfiniteScrollList<Item extends object, Extra extends object = o
       keyExtractor={(item) => String(item[keyField])}
       renderItem={({ item }) => <Item item={item} {...(additionalProps as Extra)} />}
       onScroll={onScroll}
-      // A page that doesn't fill the screen can't be scrolled, so it only fires these two events.
+      // `onScroll` is never called if the items don't fill the screen. The next two events then replace it.
       onContentSizeChange={(_, height) => {
         contentHeight.current = height;
       }}

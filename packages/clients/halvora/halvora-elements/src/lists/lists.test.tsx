@@ -36,7 +36,7 @@ it('loads the next page once, when the user has seen enough of the latest one', 
   rerender(build(makeFoods(12), true));
   expect(scrollTo(2119, 2400)).toBe(0);
   expect(scrollTo(2121, 2400)).toBe(1);
-  // Another search with the same number of results.
+  // Another search with the same number of results has to load its own next page.
   rerender(build(makeFoods(12, 'soup'), false));
   expect(scrollTo(1500, 2400)).toBe(1);
   rerender(build(makeFoods(12, 'stew'), false));

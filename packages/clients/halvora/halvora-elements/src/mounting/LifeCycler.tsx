@@ -11,15 +11,18 @@ interface LifeCyclerProps {
   delay?: number;
   /** Unmounts the children. Ignored if `uniqKey` and `uniqueId` are set. */
   done?: boolean;
-  /** With `uniqueId`: a new key unmounts the children, until the event `emitterEventName` carries `uniqueId`. */
+  /**
+   * A change of this key unmounts the children. They are mounted again when the event `emitterEventName` is emitted
+   * with `uniqueId` as its payload.
+   */
   uniqKey?: string;
   uniqueId?: string;
   emitterEventName?: string;
-  /** Mounts the children only once the screen has been focused. */
+  /** Waits for the screen to be focused before it mounts the children. */
   activeScreen?: boolean;
 }
 
-/** Mounts its children after a delay, unmounts them when done, and mounts new ones when they are needed again. */
+/** Mounts its children after a delay, and unmounts them when `done` is set or `uniqKey` changes. */
 export function LifeCycler({
   children,
   delay,

@@ -10,7 +10,7 @@ const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms));
 const isShown = () => !!screen.queryByText('Content');
 const content = <Typography>Content</Typography>;
 
-it('mounts its children when they are first needed, after a placeholder, and keeps them mounted', () => {
+it('Mounter mounts its children when they are first needed, after a placeholder, and keeps them mounted', () => {
   const build = (mount: boolean) => (
     <Mounter mount={mount} delay={500} placeholder={<Typography>Soon</Typography>}>
       {content}

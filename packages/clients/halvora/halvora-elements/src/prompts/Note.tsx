@@ -65,7 +65,7 @@ interface NoteProps {
   onClose: () => void;
 }
 
-/** A banner with one of the predefined requests. It closes once the user has followed the request. */
+/** A banner that asks the user for something, such as to sign up. It closes once the user has responded. */
 export function Note({ type, rounded, onClose }: NoteProps) {
   const { t } = useTranslate();
   const { push } = useHistory();

@@ -12,7 +12,7 @@ interface SmartNoteProps {
   rounded?: boolean;
 }
 
-/** Shows a note that applies to the user, if one is due, and otherwise nothing. */
+/** Shows a `Note` that applies to the user, as soon as `isPromptAvailable` allows one. */
 export function SmartNote({ marginTop = 0, marginBottom = 20, rounded = true }: SmartNoteProps) {
   const minute = useDate();
   const { anonymous } = useAuthProviders();

@@ -18,7 +18,7 @@ interface SmartPopupProps {
   delay?: number;
 }
 
-/** Opens a popup by itself while the screen is focused, if it is due and no other popup is open. */
+/** Opens a popup automatically when the screen is focused, `isPromptAvailable` allows it and no other popup is open. */
 export const SmartPopup = (props: SmartPopupProps) => useFocused() && <Waiting {...props} />;
 
 function Waiting({ type, delay }: SmartPopupProps) {

@@ -88,7 +88,7 @@ describe('the feedback popup', () => {
     expect(isAsked()).toBe(false);
     rerender(build());
     await pass(200);
-    await pass(1500); // iOS has dismissed the other one by then
+    await pass(1500); // iOS has dismissed the other popup by then
     expect(isAsked()).toBe(true);
     fireEvent.press(screen.getByRole('button', { name: 'Close' }));
     jest.setSystemTime(NOW + 20 * DAY_S * 1000);

@@ -4,7 +4,7 @@ import { captureError, readStored } from 'halvora-utils';
 import { Platform } from 'react-native';
 import { getInstallTimestamp } from './getInstallTimestamp';
 
-/** The last event of a prompt, with its time in seconds. */
+/** The latest event of a prompt. Only one of the fields is set, to the Unix time of the event in seconds. */
 export interface PromptState {
   showed?: number;
   finished?: number;
@@ -16,8 +16,9 @@ interface PromptRule {
   key: string;
   /** How long after the installation the prompt may first appear. All durations are in seconds. */
   installAge: number;
-  /** How long the prompt stays away after the user has followed it, and after it was only shown. */
+  /** How long the prompt isn't shown again after the user has done what it asks for. */
   finishedFor: number;
+  /** How long the prompt isn't shown again after the user has skipped or ignored it. */
   shownFor: number;
   platform?: typeof Platform.OS;
 }
@@ -68,7 +69,10 @@ export function markPrompt(prompt: Prompt, event: keyof PromptState) {
   AsyncStorage.setItem(PROMPTS[prompt].key, JSON.stringify({ [event]: now() })).catch(captureError);
 }
 
-/** Returns whether a prompt may be shown now, given the installation, other prompts and its own last event. */
+/**
+ * Returns whether a prompt may be shown now. The installation, the latest prompt of its group and its own last event
+ * have to be long enough ago.
+ */
 export async function isPromptAvailable(prompt: Prompt): Promise<boolean> {
   const rule: PromptRule = PROMPTS[prompt];
   const group = Object.values(PROMPTS).filter((other) => other.group === rule.group);

@@ -84,7 +84,7 @@ export function useRefetch(refetch: Refetch) {
   useEffect(() => register(() => latest.current()), [register, latest]);
 }
 
-/** For the `refreshControl` prop of a scroll view, which passes the other props to it. */
+/** Use this as the `refreshControl` of a scroll view. The scroll view adds the other props itself. */
 export function PullToRefreshControl(props: Partial<RefreshControlProps>) {
   const { refreshing, onRefresh } = useContext(PullToRefreshContext);
   return <RefreshControl {...props} refreshing={refreshing} onRefresh={onRefresh} />;

@@ -23,7 +23,7 @@ export function useChangeLang() {
       await dispatch(updateGlobalUser({ params: { userId }, body: { details: { locale } } })).catch(() =>
         showToast({ type: ToastTypes.error }),
       );
-    if (latest !== locale) return; // the user chose another one while this was being saved
+    if (latest !== locale) return; // the user has chosen another language in the meantime
     await setLocale(locale);
     emitDeviceEvent(EMITTER_CHANGE_LANGUAGE, locale);
   };

@@ -28,7 +28,7 @@ export function useHalvoraAppsInfoModalProps(): InfoModalProps {
   );
 }
 
-/** The content of the modal that explains the shared account of these apps. */
+/** The content of the modal about "Orvane One", the account that all apps of the family share. */
 export function useEcosystemInfoModalProps(): InfoModalProps {
   const { t } = useTranslate();
   return useMemo(

@@ -27,8 +27,8 @@ interface AppLoaderProps {
 }
 
 /**
- * Takes over from the native splash screen with a picture and an animation, then fades out. Mounts `children` below
- * them once the users and the resources are loaded.
+ * Takes over from the native splash screen: shows a picture, then an animation, and fades out. Mounts `children` behind
+ * the animation, as soon as the user's data, the fonts and the picture are loaded.
  */
 export function AppLoader({ user, globalUser, isUserLoading, app, children }: AppLoaderProps) {
   const styles = useStyles(createStyles);

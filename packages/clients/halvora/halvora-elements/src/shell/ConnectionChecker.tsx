@@ -10,7 +10,7 @@ import { loadResources } from './useCachedResources';
 const POLL_MS = 3000;
 const REVEAL_MS = 300;
 
-/** Mounts its children once the device has been online, and shows an offline notice until then. */
+/** Mounts its children as soon as the device is online. If it is offline, shows a notice until then. */
 export function ConnectionChecker({ children }: { children: ReactNode }) {
   const config = useAppConfig();
   const [state, setState] = useState<'waiting' | 'offline' | 'reconnecting' | 'online'>('waiting');

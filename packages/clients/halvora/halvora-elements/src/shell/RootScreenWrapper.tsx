@@ -5,7 +5,7 @@ import { memo, type ReactNode, useContext, useEffect, useRef } from 'react';
 import { listenToPushMessages, type PushData } from './pushMessages';
 
 const SETTLE_MS = 5000;
-/** The delay during the start of the app, so that the post opens after the splash animation. */
+/** How long a push notification's post waits while the app starts, so that it opens after the splash animation. */
 const START_WAIT_MS = 1700;
 
 const isSameMessage = (a: PushData, b: PushData) =>

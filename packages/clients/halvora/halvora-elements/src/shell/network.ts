@@ -11,8 +11,9 @@ const isAnswered = ({ isInternetReachable }: NetInfoState) => typeof isInternetR
 
 /** Configures NetInfo and starts its first reachability test, which takes a moment. */
 export function startReachabilityTest({ env, values }: AppConfig) {
-  // Only on iOS, NetInfo tests the connection by requesting a URL. Some networks block the default one. Use the app's
-  // own site instead, and none of the services: while those are down, the stored diary can still be read.
+  // Only on iOS, NetInfo tests the connection by requesting a URL. Some networks block the default URL, so use that of
+  // the app's website. Don't use a backend service: while it is down, the app would count as offline and not start,
+  // although the user could still read the stored diary.
   if (Platform.OS === 'ios') {
     const reachabilityUrl = env === 'local' ? values.app.url : values.clients.dietTracker.url;
     NetInfo.configure({ reachabilityUrl, reachabilityTest: async () => true });
@@ -23,7 +24,7 @@ export function startReachabilityTest({ env, values }: AppConfig) {
 /** Stops NetInfo's repeated reachability tests, and reconnects the databases whenever the network is back. */
 export function followNetwork() {
   NetInfo.configure({ reachabilityShouldRun: () => false });
-  if (Platform.OS === 'web') return; // Firestore listens to the browser's own events
+  if (Platform.OS === 'web') return; // in browsers, Firestore reconnects by itself
   let wasOnline = true;
   NetInfo.addEventListener(({ isConnected, isInternetReachable }) => {
     // Without the tests, NetInfo always reports `isInternetReachable: false` on iOS.

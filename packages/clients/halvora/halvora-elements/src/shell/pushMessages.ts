@@ -2,7 +2,7 @@ import * as Notifications from 'expo-notifications';
 import { captureError } from 'halvora-utils';
 import { Platform } from 'react-native';
 
-/** The data that the backend sends with a push notification. */
+/** The data of a push notification. If its `type` is "post", the app opens the post with the id `postId`. */
 export interface PushData {
   id?: string;
   type?: string;

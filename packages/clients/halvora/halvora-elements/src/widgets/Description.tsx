@@ -35,7 +35,7 @@ interface DescriptionProps {
   withCollapse?: boolean;
 }
 
-/** The description of an element. If there is more to show than the text, the user can expand it. */
+/** The description of an element. If it has tags, a note or utensils, it is collapsed, and the user can expand it. */
 export function Description({
   description,
   note,

@@ -12,11 +12,10 @@ const LOOKS: Readonly<Record<string, Look>> = {
   [ERRORS.NO_CONTENT.code]: [PibboSleeping, 'THERE_IS_NOTHING_TO_SHOW', 'WE_CANT_FIND_ANYTHING'],
   [ERRORS.NOT_FOUND.code]: [PibboSearching, 'NOT_FOUND_ERROR', 'SOMETHING_IS_MISSING'],
   [ERRORS.NOT_GRANTED.code]: NOT_GRANTED,
-  'permission-denied': NOT_GRANTED, // Firestore's code for it
+  'permission-denied': NOT_GRANTED, // Firestore's code for the same error
 };
 const ANY_ERROR: Look = [PibboWorried, 'SOMETHING_WENT_WRONG_ERROR', 'SOME_ERROR'];
 
-/** Returns the first known error whose message contains the text. */
 export const getErrorByMessage = (text: string): ErrorInfo | null =>
   Object.values(ERRORS).find(({ message }) => message.includes(text)) ?? null;
 

@@ -28,7 +28,7 @@ export function Loading({ entity = LoadingEntity.default, delay = 0, size = 'lar
   );
 }
 
-// The animations have empty margins, which may overflow these heights.
+// The animations are higher than these heights, but only their empty margins overflow.
 const LOOPS = {
   [LoadingEntity.circle]: { source: lottieCircleLoadingAnimation, height: 80 },
   [LoadingEntity.dottedLine]: { source: lottieLineLoadingAnimation, height: 30 },

@@ -12,7 +12,7 @@ interface QuickAction {
   loading?: boolean;
 }
 
-/** The width of the row with one to four actions. */
+/** The width of the row for one, two, three and four actions. Further actions aren't shown. */
 const ROW_WIDTHS = ['100%', '60%', '80%', '100%'] as const;
 
 export function QuickActionsBlock({ actions }: { actions: readonly QuickAction[] }) {

@@ -53,7 +53,7 @@ export function SummaryInfo({ items, size = 'default', withShadow = true, style 
 
 /** Returns a smaller size for texts that are too long for a column. */
 export const getColumnTextSize = (text: string | number) => (String(text).length > 10 ? 'extra_small' : 'small');
-/** The same for both text sizes, so that the icons are aligned. */
+/** The line height of all titles, whatever their text size. This keeps the icons below them aligned. */
 const TITLE_HEIGHT = 18;
 
 function Figure({ title, value, icon, background, iconHeight, levelPercent, small }: SummaryItem & { small: boolean }) {

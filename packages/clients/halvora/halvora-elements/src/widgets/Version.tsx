@@ -6,7 +6,7 @@ import { useTranslate } from 'halvora-localization';
 import { useAppConfig } from 'halvora-utils';
 import { useState } from 'react';
 
-/** Shows the app's version, and after a tap also the id of the running update. */
+/** Shows the app's version, and after a tap also the id of the installed over-the-air update. */
 export function Version() {
   const { t } = useTranslate();
   const color = useColors().neutral.n_4.color;

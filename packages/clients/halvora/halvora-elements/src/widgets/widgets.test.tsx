@@ -45,7 +45,7 @@ test('inserts translations into a text, and lets the user press them', () => {
   screen.getByText('learn more or Close it');
 });
 
-test('a description can be expanded if there is more than its text', () => {
+test('a description can be expanded if it has a note', () => {
   const { rerender } = render(<Description description="Porridge" />);
   expect(screen.queryByRole('button')).toBeNull();
   rerender(<Description description="Porridge" note="Soak the oats" />);
@@ -61,7 +61,7 @@ test('hides figures without a value', () => {
   expect(screen.UNSAFE_getAllByType(Divider)).toHaveLength(1);
 });
 
-test('does not request a picture again that failed to load', () => {
+test('shows the default picture after a picture failed to load, even if the URL changes', () => {
   const build = (previewUrl: string) => <ImageHeaderBlock previewUrl={previewUrl} DefaultImage={PibboCooking} />;
   const { rerender } = render(build('https://example.com/a.png'));
   fireEvent(screen.UNSAFE_getByProps({ source: 'https://example.com/a.png' }), 'loadError');

@@ -7,7 +7,7 @@ function List({ refetch }: { refetch: () => unknown }) {
   return <RetryElement />;
 }
 
-test('reloads everything on the screen by pulling and with "Retry", one run at a time, even if something fails', async () => {
+test('reloads the whole screen by pulling and with "Retry", one run at a time, even if something fails', async () => {
   let end: () => void;
   const screenData = jest.fn(
     () =>

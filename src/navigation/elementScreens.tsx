@@ -40,8 +40,8 @@ const TITLES: Readonly<Record<ElementKind, { element: TextKey; parts: TextKey; c
 };
 
 /**
- * Returns the route parameter for React Navigation's `getId`. If its value differs, a link opens another screen on top.
- * Without it, a link returns to the screen that is already open.
+ * Returns the name of the route parameter that identifies a screen (React Navigation's `getId`). A link with another
+ * value opens a second screen on top. If there is no such parameter, every link returns to the screen that is open.
  */
 function getIdentity({ kind, to, ancestor }: ElementPage) {
   if (kind === 'recipe' && ancestor === 'recipe') return 'recipeId';

@@ -9,7 +9,7 @@ import { getHeader, type ScreenHeadersList } from './headers';
 
 const renderHeader = (kind: ScreenHeadersList) => getHeader(kind)({ options: { title: 'Title' } });
 
-test('keeps a search text for each tab, and passes it to the list once that has mounted', () => {
+test('keeps a search text for each tab, and passes it to the list once the list has mounted', () => {
   const lists = { diets: jest.fn(), plans: jest.fn() };
   type Tab = keyof typeof lists;
   function List({ of }: { of: Tab }) {
@@ -39,7 +39,7 @@ test('keeps a search text for each tab, and passes it to the list once that has 
   expect(lists.plans.mock.calls).toEqual([['soup']]);
 });
 
-test('shows the remove button only while the screen listens for it', () => {
+test('shows the remove button only while the screen listens for its event', () => {
   const remove = jest.fn();
   const Screen = ({ removable }: { removable: boolean }) => {
     useEventEmitters(EMITTER_ELEMENT_DELETE, removable ? remove : undefined);
@@ -60,7 +60,7 @@ test('shows the remove button only while the screen listens for it', () => {
   expect(trash()).toBeNull();
 });
 
-test('delivers a press to a screen that mounts later', () => {
+test('delivers the press of a header button to a screen that mounts later', () => {
   const edit = jest.fn();
   function Screen() {
     useEventEmitters(EMITTER_ELEMENT_EDIT, edit);

@@ -60,7 +60,7 @@ interface EventButtonProps {
   accent?: boolean;
 }
 
-/** Emits a device event for the screen below. If no screen listens yet, it emits the event as soon as one does. */
+/** Emits an event to the header's screen. If the screen doesn't listen yet, the event waits until it does. */
 function EventButton({ event, label, icon, iconSize = 24, accent = false }: EventButtonProps) {
   const { t } = useTranslate();
   const { onEvent, listeners } = useEventEmitters(event);
@@ -115,7 +115,7 @@ function TipsButton() {
 
 const LearnIcon = createIcon(GraduationCap);
 
-/** Shown only while the screen below listens for it, since not every element can be removed. */
+/** Shown only while the header's screen listens for the event, since not every element can be removed. */
 function TrashButton() {
   const { listeners } = useEventEmitters(EMITTER_ELEMENT_DELETE);
   return listeners > 0 && <EventButton event={EMITTER_ELEMENT_DELETE} label="REMOVE" icon={SvgNames.Trash} />;

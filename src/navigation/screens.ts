@@ -71,16 +71,16 @@ export const getAddScreen = (kind: 'product' | 'recipe', place: IngredientsPlace
   getOrCreate(`${getIngredientsKey(place)} ${kind}`, () => catalogue((file) => file.createAddScreen(kind, place)));
 
 /**
- * Loads the code of the screen that the app starts with. The diary is part of the main bundle; all others are separate.
+ * Loads the code of the screen that the app starts with. Does nothing for the diary, which is part of the main bundle.
  */
 export function preloadFirstScreen(isUser: boolean) {
   const isDiary = Platform.OS !== 'web' || window.location.pathname === '/';
   if (isUser && isDiary) return;
   const files = isUser ? [loadCatalogue, loadAccount, loadReading] : [loadNewcomer];
-  for (const load of files) load().catch(() => undefined); // the screen itself tries again
+  for (const load of files) load().catch(() => undefined); // the screen tries again when it opens
 }
 
-/** Loads the code of all screens, one after another. If that fails for a screen, it tries again when it is opened. */
+/** Loads the code of all screens, one after another. After a failure, the screen tries again when it is opened. */
 export async function preloadScreens() {
   for (const screen of lazyScreens) await screen.preload().catch(() => undefined);
 }

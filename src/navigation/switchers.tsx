@@ -47,7 +47,7 @@ function ElementsSwitcher({ tabs, state: { index, routes } }: { tabs: readonly T
         gap={spacing.s_4}
         inset={spacing.s_4}
         role="tablist"
-        keyboardShouldPersistTaps="never" // while typing, a tap closes the keyboard and keeps the tab
+        keyboardShouldPersistTaps="never" // while typing, a tap only closes the keyboard
         contentContainerStyle={styles.chips}
       >
         {tabs.map(([type, label, path], position) => {

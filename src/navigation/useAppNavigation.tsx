@@ -132,8 +132,8 @@ const createMainTabs = (t: Translate, topTabs: NavigationOptions): NavigationEnt
 });
 
 /**
- * Styles React Navigation's own top tab bar. The bar is as wide as the window, but its tabs align with the page's
- * column.
+ * Styles React Navigation's own top tab bar. The bar is as wide as the window, but its tabs are only as wide as the
+ * page's content.
  */
 const createTopTabOptions = ({ colors, theme, window }: StyleFactoryInput): NavigationOptions => {
   const width = Math.min(window.width, MAX_CONTAINER_WIDTH);

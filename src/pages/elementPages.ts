@@ -17,11 +17,11 @@ export type ElementKind = keyof typeof PARTS;
 export interface ElementPage {
   readonly kind: ElementKind;
   /**
-   * The element, its form, the list of its parts, or a search for parts to add. For ingredients, "add" is the search
-   * for foods.
+   * What the page shows: the element, its form, the list of its parts, or a search for parts to add. For ingredients,
+   * "add" only finds foods; there is another page that adds recipes.
    */
   readonly to: 'view' | 'edit' | 'parts' | 'add';
-  /** The element in whose stack the page opens. By default, it opens in its own. */
+  /** The element that contains this one, if the page is opened from there. It is then part of the ancestor's stack. */
   readonly ancestor?: AncestorKind;
 }
 
@@ -44,13 +44,16 @@ export function getPageKey({ kind, to, ancestor }: ElementPage): string {
   return ancestor ? `${ancestor}Children${upperFirst(name)}` : name;
 }
 
-/** Returns the name of the page's screen. It is the page's key in upper camel case, and usually ends with "Screen". */
+/**
+ * Returns the name of the page's screen: the page's key in upper camel case, followed by "Screen" unless it is an "add"
+ * page with an ancestor.
+ */
 export const getScreenName = (page: ElementPage) =>
   `${upperFirst(getPageKey(page))}${page.ancestor && page.to === 'add' ? '' : 'Screen'}`;
 
 /**
- * Returns the path parameter with the element's id. A recipe can contain a recipe, so the child's id needs another
- * name.
+ * Returns the name of the path parameter for the element's id. A recipe can contain a recipe, so inside other elements
+ * the parameter of foods and recipes has another name.
  */
 export const getIdName = ({ kind, ancestor }: Omit<ElementPage, 'to'>) =>
   ancestor && (kind === 'product' || kind === 'recipe') ? 'elementId' : `${kind}Id`;

@@ -7,8 +7,8 @@ import { type ComponentType, createContext, type ReactNode, useContext, useEffec
 const GroupContext = createContext<PathParams | undefined>(undefined);
 
 /**
- * Provides the parameters that a group of tabs was opened with. React Navigation passes them only to the tab in the
- * path.
+ * Provides the parameters that a group of tabs was opened with. React Navigation passes them only to the tab that the
+ * path leads to, and not to the others.
  */
 export function GroupParams({ children }: { children: ReactNode }) {
   const { params } = useParams<{ params?: PathParams }>();
@@ -20,7 +20,7 @@ export const withGroupParams = (Screen: ComponentType) =>
   function Tab() {
     const { params } = useParams();
     const { getState, replaceParams } = useNavigation<MaterialTopTabNavigationProp<ParamListBase>>();
-    // After a reload, only the tab in the URL has parameters.
+    // After a reload, only the tab that the URL leads to has the parameters: take them from there.
     const wanted = useContext(GroupContext) ?? getState().routes.find((route) => route.params)?.params ?? params;
     const isSame = objToStringKey(wanted) === objToStringKey(params);
     useEffect(() => {

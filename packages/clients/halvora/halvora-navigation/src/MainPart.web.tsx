@@ -2,7 +2,10 @@ import { useFocused } from 'hooks';
 import { type ReactNode, useLayoutEffect, useRef } from 'react';
 import { View } from 'react-native';
 
-/** Sets the role on the DOM element. If the `role` prop changed, React Native Web would remount the whole screen. */
+/**
+ * Marks the focused screen as the main landmark. Sets the role directly on the DOM element: if the `role` prop changed,
+ * React Native Web would remount the whole screen.
+ */
 export function MainPart({ children }: { children: ReactNode }) {
   const part = useRef<View>(null);
   const isFocused = useFocused();

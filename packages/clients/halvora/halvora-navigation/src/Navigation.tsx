@@ -75,7 +75,10 @@ export const Navigation = memo(({ updateAppInstallReferrer, onNavigate, ...root 
   );
 });
 
-/** Contains the main stack for the current user, and the common screens that everybody can open. */
+/**
+ * Contains the common screens that everybody can open, and one stack for the user's state: signed in, signed out, or
+ * special (a frozen account, or while signing out).
+ */
 function RootStack({ rootNavigation, userLoaded, authorized, isSpecial }: RootStackProps) {
   const Stack = generateNavigationEntity('RootStack', 'stack');
   const main = isSpecial ? 'SpecialStack' : authorized && userLoaded ? 'AuthorizedStack' : 'NotAuthorizedStack';

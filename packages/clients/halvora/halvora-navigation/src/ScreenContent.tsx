@@ -43,7 +43,7 @@ function LoadingFailed({ onRetry }: { onRetry: () => void }) {
 
 /**
  * Opens a screen empty, so that the app responds to a tap immediately. The content follows in a deferred render, which
- * the next tap can interrupt. Only the first screen after the start is rendered with its content.
+ * the next tap can interrupt. The first screen after the start has its content from the beginning.
  */
 export function ScreenContent({ Screen, ...props }: { Screen: ComponentType<object> }) {
   const hasContent = useDeferredValue(true, !navigationRef.isReady());

@@ -42,7 +42,7 @@ type AnyNavigator = any;
 
 const navigators = new Map<string, AnyNavigator>();
 
-/** Returns the navigator with this name. It is created only once, because a new one would close all its screens. */
+/** Creates a navigator, or returns the existing one with this name: replacing it would close all screens inside it. */
 export function generateNavigationEntity(name: string, type: NavigationEntity['type']): AnyNavigator {
   const navigator = navigators.get(name) ?? CREATORS[type]();
   navigators.set(name, navigator);

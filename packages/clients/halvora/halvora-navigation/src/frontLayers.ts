@@ -1,5 +1,5 @@
 export interface FrontLayer {
-  /** Called when the user goes back. Without it, the layer stays open. */
+  /** Called when the user goes back. Without it, going back does nothing while the layer is open. */
   readonly close?: () => void;
 }
 
@@ -10,6 +10,6 @@ export interface FrontLayer {
 export const frontLayers = {
   /** Call this when a layer opens, and the returned function when it closes. */
   add: (_: FrontLayer) => () => undefined,
-  /** Use this for everything that changes the page. It removes the history entry of an open layer first. */
+  /** Wrap all navigation in this. In browsers, it removes the history entry of an open layer before it calls `run`. */
   beforePage: (run: () => void) => run(),
 };

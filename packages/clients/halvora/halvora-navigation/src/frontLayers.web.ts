@@ -4,7 +4,7 @@ import { getLinking } from './matching';
 import { navigationRef } from './navigationRef';
 
 const SETTLE_MS = 50;
-/** How long to wait until the URL matches the screen. With an unknown query parameter, for example, it never does. */
+/** How long to wait for the URL to match the screen. A URL with an unknown query parameter, for example, never does. */
 const ARRIVAL_MS = 1000;
 
 // While a layer is open, the browser's history has an additional entry, so that going back stays on the same page.
@@ -17,7 +17,7 @@ let timer: ReturnType<typeof setTimeout> | undefined;
 const getPage = () => window.history.state?.id;
 let page: unknown;
 
-/** Whether the URL belongs to the current screen. React Navigation updates it some time after the screen changes. */
+/** Whether the URL matches the current screen. React Navigation updates the URL some time after the screen changes. */
 function hasArrived() {
   const state = navigationRef.getRootState();
   const { pathname, search } = window.location;
@@ -42,12 +42,12 @@ function settle(since = Date.now()) {
   }, SETTLE_MS);
 }
 
-// Runs before React Navigation's own listener, and hides changes from it that stay on the same page.
+// Runs before React Navigation's own listener, and hides the event from it if the page stays the same.
 const onPopState = (event: PopStateEvent) => {
   const wasRemoved = isRemoving;
   const isLeft = hasEntry;
   isRemoving = false;
-  hasEntry = !isLeft && !!event.state?.isLayer; // the user went forward to the entry of a closed layer
+  hasEntry = !isLeft && !!event.state?.isLayer; // true if the user went forward to the entry of a closed layer
   if (isLeft && getPage() === page) {
     event.stopImmediatePropagation();
     if (!wasRemoved) {
@@ -70,7 +70,7 @@ export const frontLayers = {
       settle();
     };
   },
-  /** Removes the entry of an open layer first: after a new page, going back would lead to it. */
+  /** First removes the history entry of an open layer. Otherwise, going back from the new page would lead to it. */
   beforePage(run: () => void) {
     if (!hasEntry) return run();
     waiting.push(run);

@@ -51,7 +51,10 @@ type State = NavigationState | PartialState<NavigationState>;
 
 const getFocused = (state: State) => state.routes[state.index ?? state.routes.length - 1];
 
-/** Replaces the screen in the innermost navigator that both screens share, so that everything around it stays. */
+/**
+ * Replaces the current screen with another one. This only changes the innermost navigator that contains both, so that
+ * everything around it stays mounted.
+ */
 function replace(to: string, params?: PathParams) {
   let [name, nested] = getTarget(to, params);
   let state: State | undefined = navigationRef.getRootState();
@@ -63,13 +66,17 @@ function replace(to: string, params?: PathParams) {
     nested = (nested.params as PathParams) ?? NO_PARAMS;
     inner = getFocused(state);
   }
-  // Tabs can't be replaced, only switched. If the target navigator is already open, return to it.
+  // Tabs can't be replaced, so switch to the target's tab. And if the target is in a navigator that this stack already
+  // contains, return to that navigator instead of opening it twice.
   const isOpen = typeof nested.screen === 'string' && state.routes.some((route) => route.name === name);
   if (state.type !== 'stack' || isOpen) open([name, nested], state.key);
   else navigationRef.dispatch({ ...StackActions.replace(name, nested), target: state.key });
 }
 
-/** Opens the start screen of the current main stack. */
+/**
+ * Opens the start screen: the diary, the intro for signed-out users, or `SpecialScreen` for frozen accounts. The root
+ * navigator only contains the one for the user's current state.
+ */
 function replaceWithFirst() {
   const { root, intro, profileSpecial } = HalvoraNavigationPaths;
   const listed = navigationRef.getRootState()?.routeNames;

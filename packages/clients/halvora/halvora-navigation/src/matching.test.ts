@@ -27,7 +27,7 @@ test.each([
   expect(getScreenDetails(path)).toMatchObject({ screenName, params });
 });
 
-test('a navigation target contains every level, and the params of the call and the path in the innermost', () => {
+test('a navigation target contains every level, and passes the params of the call and the path to the screen', () => {
   expect(getScreenDetails('/posts/12', { tab: 'notes' }).navigation).toEqual([
     'Main',
     { screen: 'Posts', pop: true, params: { screen: 'Post', pop: true, params: { tab: 'notes', postId: '12' } } },

@@ -5,7 +5,7 @@ import { isNavigationEntity, isNavigationScreen, type NavigationEntity, type Nav
 export interface ScreenRoute {
   readonly path: string;
   readonly screenName: string;
-  /** The names of the nested navigators, from the outermost, and of the screen itself. */
+  /** The names of the navigators around the screen, beginning with the outermost, and then of the screen itself. */
   readonly chain: readonly string[];
 }
 

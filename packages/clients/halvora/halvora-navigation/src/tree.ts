@@ -27,7 +27,7 @@ export interface NavigationEntity {
   readonly screens: Readonly<Record<string, NavigationNode>>;
   // biome-ignore lint/suspicious/noExplicitAny: bottom and top tabs pass different props
   readonly tabBar?: (props: any) => ReactNode;
-  /** Apply to the navigator as a screen of its parent, and as defaults to its own screens. */
+  /** The options of the navigator itself, as a screen of its parent. Also the default options of the screens in it. */
   readonly options?: NavigationOptions;
   readonly Wrapper?: ComponentType<{ children: ReactNode }>;
 }

@@ -2,7 +2,10 @@ import { useEffect } from 'react';
 import { HalvoraNavigationPaths } from './paths';
 
 const PAGES = [HalvoraNavigationPaths.intro, HalvoraNavigationPaths.signIn].map((path) => `/${path}`);
-/** React Navigation also goes back to such a page, but immediately replaces its URL. Check the URL only after that. */
+/**
+ * React Navigation itself goes back to one of these pages in order to replace it with a page for signed-in users. Wait
+ * until it has changed the URL.
+ */
 const SETTLE_MS = 100;
 
 /** Makes the browser's back button skip the intro and sign-in pages while the user is signed in. */

@@ -7,11 +7,12 @@ import { navigationRef } from './navigationRef';
 
 /**
  * Calls `onBackKey` when the user presses the back button of Android or the browser, and disables swiping back on iOS.
- * Set `leaves` if the next step back leaves the screen: browsers then do that themselves.
+ * Set `leaves` if the next step back leaves the screen: the browser's back button then does that without `onBackKey`.
  */
 export function useWayBack(onBackKey: () => void, leaves = false) {
   usePreventRemove(Platform.OS === 'ios', ({ data: { action } }) => {
-    // Only native gestures dispatch "POP" with a `source`. Everything that the app itself dispatches must go through.
+    // This hook blocks everything that would leave the screen. Only swipes should stay blocked, which are "POP" actions
+    // with a `source`. Dispatch all others again, since the app itself must be able to leave the screen.
     const isSwipe = action.type === 'POP' && !!action.source;
     if (!isSwipe) navigationRef.dispatch(action);
   });

@@ -17,9 +17,9 @@ export interface BottomPartProps {
   /** Adds a text field. If there is also a button, it is next to the field. */
   inputProps?: InputProps;
   contentStyle?: StyleProp<ViewStyle>;
-  /** Keeps it visible while the keyboard is open. */
+  /** Keeps the button and the field visible while the keyboard is open. By default, they are hidden then. */
   showWithKeyboard?: boolean;
-  /** While the keyboard is open, a tap on the content only closes it. */
+  /** While the keyboard is open, a tap on the screen's content only closes the keyboard. */
   keyboardDismissOverlay?: boolean;
 }
 

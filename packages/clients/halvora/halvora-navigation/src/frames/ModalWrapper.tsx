@@ -29,7 +29,7 @@ interface ModalWrapperProps {
   staticScreen?: boolean;
   sideSpace?: number;
   leftIcon?: ReactNode;
-  /** Replaces the close button. Only shown with `withoutClose`. */
+  /** Shown in the place of the close button, if `withoutClose` is set. */
   rightIcon?: ReactNode;
   bottomPart?: BottomPartProps;
   children?: ReactNode;

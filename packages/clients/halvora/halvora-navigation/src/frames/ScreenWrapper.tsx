@@ -39,8 +39,8 @@ interface ScreenWrapperProps {
   bottomPart?: BottomPartProps;
   background?: string;
   /**
-   * Makes the screen end above the keyboard on iOS. Only for static screens: the others scroll to the focused field
-   * instead, which iOS doesn't do if the screen also shrinks. On Android, every screen ends above the keyboard.
+   * Makes the screen end above the keyboard on iOS. Only for static screens: scrollable ones scroll to the focused
+   * field instead, which iOS doesn't do if the screen also shrinks. On Android, every screen ends above the keyboard.
    */
   avoidKeyboard?: boolean;
   style?: StyleProp<ViewStyle>;

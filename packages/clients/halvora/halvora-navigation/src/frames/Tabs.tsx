@@ -36,7 +36,7 @@ interface TabsProps {
   component?: ComponentType;
 }
 
-/** Runs `work` after the next frame has been drawn. The callback of an animation frame runs before that. */
+/** Runs `work` after the next frame has been drawn. `requestAnimationFrame` alone would run it before that. */
 const afterDrawing = (work: () => void) => requestAnimationFrame(() => setTimeout(work));
 
 /** The bottom tab bar, with an optional action button in the middle. */

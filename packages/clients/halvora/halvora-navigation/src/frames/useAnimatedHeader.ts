@@ -2,7 +2,7 @@ import { useColorScheme, useColors } from 'halvora-components';
 import { useCallback, useMemo, useState } from 'react';
 import { Animated, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
 
-/** The scroll position of the current screen, which binds it to its scroll view. */
+/** The scroll position of the current screen. A screen with such a header binds this value to its scroll view. */
 const headerValue = new Animated.Value(0);
 
 const FADE = {
@@ -10,7 +10,7 @@ const FADE = {
   dark: ['rgba(0, 0, 0, 0)', 'rgba(0, 0, 0, 0.5)'],
 } as const;
 
-/** Returns the values for a header that fades in on scrolling, and for a picture behind it that scrolls more slowly. */
+/** Returns the values for a header that fades in on scrolling, and for a picture that scrolls slower than the page. */
 export function useAnimatedHeader() {
   const { isDarkMode } = useColorScheme();
   const ground = useColors().base.b_2.color;

@@ -26,7 +26,10 @@ import { dropHandlers, FORK_TTL } from './forks';
 
 type Bit = { id: string; deleted: boolean };
 
-/** Creates the reducer for lists of bits. Each list is stored under the `listId` of its request. */
+/**
+ * Creates the reducer for lists of bits (diets or plans without their children). Each list is stored under the `listId`
+ * of its request.
+ */
 const createBitListReducer = <Kind extends string, T extends Bit>(
   kind: Kind,
   list: KnownRequest<Record<`${Kind}List`, T[]>>,
@@ -50,8 +53,8 @@ const PLAN_PARTS: readonly KnownRequest<object>[] = [
 ];
 
 /**
- * Creates the reducer for the bits of the user's forks. A change of the element itself replaces its bit. A bit doesn't say
- * which foods, recipes, meals or plans it contains, so a change of any of them expires all bits.
+ * Creates the reducer for the bits of the user's forks. A change of the element itself replaces its bit. A bit doesn't
+ * list the foods, recipes, meals or plans in the element, so a change of any of these expires all bits.
  */
 const createForkBitReducer = <Kind extends string, T extends Bit>(
   kind: Kind,

@@ -29,8 +29,8 @@ import { productRequestTypes, removeProduct } from '../data/product/requests';
 import { recipeRequestTypes, removeRecipe } from '../data/recipe/requests';
 
 /**
- * Creates the reducer for documents. Responses to changes don't update it, because the changed document arrives from
- * Firestore.
+ * Creates the reducer for documents. It ignores the elements in responses to changes, because Firestore sends every
+ * changed document.
  */
 const createDocumentReducer = <T extends { id: string }>(
   kind: string,
@@ -45,7 +45,10 @@ const createDocumentReducer = <T extends { id: string }>(
     more,
   );
 
-/** Creates the reducer for documents that are removed as soon as the request succeeds, without waiting for Firestore. */
+/**
+ * Creates the reducer for documents that are dropped as soon as the request to remove them succeeds, without waiting
+ * for Firestore.
+ */
 const createElementReducer = <T extends { id: string }>(
   kind: string,
   requestTypes: readonly RequestTypeInfo[],

@@ -64,7 +64,7 @@ const ownHandlers = <Kind extends string, T extends Fork>({
   }),
 });
 
-/** For each kind of child, the kinds that can contain it and be part of a larger element. */
+/** For each kind of child, the kinds that can contain it and can be children themselves. */
 const INTERMEDIATE_KINDS: Readonly<Record<ChildKind, readonly ChildKind[]>> = {
   products: ['recipes', 'meals', 'plans'],
   recipes: ['recipes', 'meals', 'plans'],
@@ -72,8 +72,8 @@ const INTERMEDIATE_KINDS: Readonly<Record<ChildKind, readonly ChildKind[]>> = {
   plans: [],
 };
 /**
- * Whether the child may also be inside another child. `withChangedChild` doesn't update the totals of children in
- * between, so such a fork has to be requested again.
+ * Whether another child of the holder may contain the changed child. `withChangedChild` doesn't update the totals of
+ * that other child, so the fork has to be requested again.
  */
 const mayContainIndirectly = (holder: Holder | undefined, key: ChildKind, id: string) =>
   INTERMEDIATE_KINDS[key].some((kind) =>
@@ -90,7 +90,7 @@ const childHandlers = <T extends Fork, Kind extends 'product' | 'recipe' | 'meal
   const getHolder = (fork?: Fork & { plan?: unknown }) => (isDay ? fork?.plan : fork) as Holder | undefined;
   return {
     ...onReply(changes, (state: EntitySlice<T>, reply) => {
-      const { allIds, byId } = original(state as object) as EntitySlice<T>; // drafts would be slow for hundreds
+      const { allIds, byId } = original(state as object) as EntitySlice<T>; // Immer drafts would be slow
       const changed = dryObj(reply[kind]) as Item;
       for (const id of allIds) {
         const fork = byId[id];
@@ -115,7 +115,8 @@ const childHandlers = <T extends Fork, Kind extends 'product' | 'recipe' | 'meal
             { deleted?: boolean }
           >;
           (children[removed] as { deleted?: boolean }).deleted = true;
-          // If the user has removed only their own changes, the original child is back, with other totals.
+          // If the user has only removed their own version of the child, the original takes its place, with other
+          // totals. Expire the fork, so that it is requested again.
           if (!isDay) Object.assign(state.byId[id] as object, { persist: 0 });
         }
     }),
@@ -123,8 +124,8 @@ const childHandlers = <T extends Fork, Kind extends 'product' | 'recipe' | 'meal
 };
 
 /**
- * A day also contains food that was changed in another tab or on another device. Expires the forks that are older than
- * that.
+ * Expires the fork of a food or recipe if a day contains a newer version, because it was changed in another tab or on
+ * another device.
  */
 const expiryHandlers = <T extends Fork & { updatedAt: number }>(
   key: 'products' | 'recipes',
@@ -147,7 +148,7 @@ const createForkReducer = <T extends Fork>(...tables: readonly Handlers<EntitySl
   createTableReducer<EntitySlice<T>>(createEntitySlice<T>(), clearHandlers(FORK_TTL), dropHandlers, ...tables);
 
 type Days = EntitySlice<DietTrackerDay>;
-/** Days contain their plan as a whole, so the new plan replaces the old one. */
+/** A day contains its whole plan, so a changed plan replaces the one in the day. */
 const dayHandlers: Handlers<Days> = {
   ...onReply([readDay, ...dayChanges], (state: Days, { day }) => putItem(state, day)),
   ...onReply(removeDay, (state: Days, { dayId }) => dropItem(state, dayId)),

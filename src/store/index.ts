@@ -10,7 +10,7 @@ export const CURRENT_STATE_VERSION = 11;
 function create() {
   const store = createStore({
     reducer: rootReducer,
-    // Actions of requests contain the function that cancels them, which isn't serializable.
+    // Request actions contain a function that cancels the request, and functions aren't serializable.
     middleware: (defaults) => defaults({ serializableCheck: false, immutableCheck: false }),
   });
   const restore = (payload: object) => void store.dispatch({ type: RESTORED, payload });

@@ -17,7 +17,8 @@ export const stateStorage: StateStorage = {
       const newFile = new File(folder, `${key}.new`);
       newFile.create({ overwrite: true });
       newFile.write(JSON.stringify(value));
-      await newFile.move(new File(folder, `${key}.json`), { overwrite: true }); // avoids half-written files
+      // Replace the old file only now, so that a crash never leaves a half-written one.
+      await newFile.move(new File(folder, `${key}.json`), { overwrite: true });
     }
   },
   async clear() {

@@ -48,8 +48,8 @@ export const stateStorage: StateStorage = {
     const transaction = await startTransaction('readonly');
     const store = transaction.objectStore(STORE);
     const entries = Promise.all([toPromise(store.getAllKeys()), toPromise(store.getAll())]);
-    // If the user leaves the page now, Safari keeps it for the way back, with the open transaction. Without a commit, that
-    // would block all later writes.
+    // If the user leaves the page now, Safari keeps it in the back/forward cache. Without this commit, the transaction
+    // would stay open there and block all later writes.
     transaction.commit();
     const [keys, values] = await entries;
     return keys.map((key, i) => [String(key), values[i]]);

@@ -131,7 +131,7 @@ test('keeps the previous foods in their order until the next ones arrive', async
   expect([...seen]).toEqual(['', 'tomato,apple', 'orange,carrot,lettuce']);
 });
 
-test('updates the forks that contain a changed food, both in the store and in the backend', async () => {
+test('updates the forks in the store that contain a changed food', async () => {
   const fork = use(() => app.useForkMeal('apple-and-nuts'));
   await waitFor(() => expect(fork.current.item).toBeTruthy());
   const getCalories = () => fork.current.item?.ingredients.combined.nutrients.calories ?? 0;
@@ -195,7 +195,7 @@ test.each(['product', 'recipe', 'meal', 'plan', 'diet'] as const)(
   },
 );
 
-test('shows the original again on an open page when its copy is removed', async () => {
+test("shows the original again on an open page when the user's copy is removed", async () => {
   const params = { productId: 'egg' };
   const food = use(() => app.useProductState({ itemId: params.productId }));
   const update = use(() => app.useProductUpdate());
@@ -210,7 +210,7 @@ test('shows the original again on an open page when its copy is removed', async 
   }
 });
 
-test('keeps a copy when the original is removed, even if the copy still has to be loaded', async () => {
+test("keeps the user's copy when the original is removed, even if the copy still has to be loaded", async () => {
   const food = use(() => app.useProductState({ itemId: 'egg' }));
   await waitFor(() => expect(food.current).toMatchObject({ resolved: true, item: { name: 'Egg' } }));
   await sendFromOtherDevice('PUT', 'products/egg', { name: 'My egg' });
@@ -237,9 +237,9 @@ test('drops all forks when the account is reset or removed on another device, bu
   const myself = use(() => app.useMyself());
   const fork = use(() => app.useForkProduct('apple'));
   await waitFor(() => expect(myself.current.user).toHaveProperty('persist'));
-  await act(() => fork.current.refetch()); // like an open screen that has requested it before
+  await act(() => fork.current.refetch()); // as on a screen that has already requested the fork
   expect(fork.current.item?.nutrients.calories).toBe(162);
-  await new Promise((resolve) => setTimeout(resolve, 1000)); // an account is identified by its creation time in seconds
+  await new Promise((resolve) => setTimeout(resolve, 1000)); // a reset is detected by the creation time, in seconds
   await sendFromOtherDevice('POST', `users/reset/${userId}`);
   await waitFor(() => expect(fork.current.item?.nutrients.calories).toBe(52));
 

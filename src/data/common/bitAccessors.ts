@@ -34,14 +34,14 @@ const toBit = weakMapMemoize((fork: Fork<Bit>): Bit => {
   return { ...withoutChildren(fork), previewUrl: fork.previewUrl || pictures.find(Boolean) || '' };
 });
 
-/** Creates the hooks that read diets or plans as bits, which are enough for a card. */
+/** Creates the hooks that read diets or plans as bits: without their children, which is enough for a card. */
 export function createBitAccessors<T extends Bit>({ kind, list, read }: BitSpec) {
   const listSlice = `${kind}sBits` as const;
   const selectFork = selectItem<Persisted<Fork<T>>>(`${kind}sForks`);
   const selectForkBit = selectItem<Persisted<T>>(`${kind}ForksBits`);
   /**
-   * Takes the bit from the fork if that is fresh, which saves a request. But if the bit is newer, the element was
-   * changed in another tab or on another device.
+   * Creates the bit from the fork if the store has a fresh one, which saves a request. If the stored bit is newer, the
+   * element was changed in another tab or on another device, and the stored bit is returned.
    */
   const select = (id?: string | null) => (state: RootState) => {
     const fork = withoutRemoved(selectFork(id)(state));

@@ -60,7 +60,7 @@ export function createElementProvider<T extends { id: string; deleted?: boolean;
     const loading = !document && read.loading;
     return useMemo(() => {
       // If the owner has removed an element, Firestore keeps its document, marked as deleted, because other elements
-      // may contain it. The store may have dropped it already. Users who have a copy of their own keep that.
+      // may contain it. In the store, the document may be missing. Users who have their own version still see that.
       const isResolved = fork.finished && !fork.error;
       const isRemoved = document ? document.deleted && !fork.item?.ownerId : isResolved && !fork.item;
       return {

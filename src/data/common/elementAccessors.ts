@@ -44,7 +44,7 @@ export function createElementAccessors<T extends { id: string }>({ readFork, ...
     const items = useMemo(() => {
       if (!ids) return first.items;
       const found = [...first.items, ...second.items];
-      // The previous documents may still be there. Return them in their old order until the new ones arrive.
+      // After `ids` has changed, return the previous documents in their old order until the new ones arrive.
       if (found.every(({ id }) => ids.includes(id)))
         sorted.current = found.sort((a, b) => ids.indexOf(a.id) - ids.indexOf(b.id));
       return sorted.current;

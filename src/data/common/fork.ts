@@ -16,7 +16,7 @@ export type ReadFork = (args: {
   cache?: { skip: boolean };
 }) => RequestFunction<unknown>;
 
-/** The user whose fork is requested, and the element that contains it. */
+/** The user whose fork is requested, and the element that contains the requested one. */
 interface ForkPlace {
   readonly providerId?: string;
   readonly ancestorType?: string;
@@ -30,7 +30,8 @@ export interface ForkSpec<T> {
   /** Selects the document that the fork was created from, if it is in the store. */
   readonly selectDocument?: (id?: string | null) => (state: RootState) => object | undefined;
   /**
-   * Returns a value that differs between two versions of an element. By default, this is the time of the last change.
+   * Returns a value that changes whenever the element changes, by default the time of the last change. A fork is up to
+   * date if it has the same value as the document.
    */
   readonly getVersion?: (element: object) => unknown;
 }
@@ -69,7 +70,7 @@ export const useAccountStart = () => useSelector(getMyself)?.createdAt;
  */
 export function createForkAccessor<T extends object>(spec: ForkSpec<T>) {
   const { kind, select, read, selectDocument, getVersion = getChangeTime } = spec;
-  /** Right after a change on this device, the fork is newer than the document. */
+  /** Whether the fork is up to date. After a change on this device, it is newer than the document for a moment. */
   const isCurrent = (fork: object | undefined, document: object) =>
     getChangeTime(fork) > getChangeTime(document) || (!!fork && getVersion(fork) === getVersion(document));
 

@@ -36,7 +36,8 @@ export function useForkedItems<T extends { id: string }>(
     let isWanted = true;
     const markTried = () => isWanted && setTried((before) => new Set(before).add(nextVersion));
     const place = { params: { [`${kind}Id`]: nextId }, query: { providerId } };
-    dispatch(read({ ...place, cache: { skip: true } })).then(markTried, markTried); // after a failure, keep the list's item
+    // After a failure, go on with the next fork: the list then shows its own item.
+    dispatch(read({ ...place, cache: { skip: true } })).then(markTried, markTried);
     return () => {
       isWanted = false;
     };

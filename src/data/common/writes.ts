@@ -34,14 +34,15 @@ function useReadAncestor() {
     const read = READ_ANCESTOR[String(ancestorType)];
     if (!read || !ancestorId) return;
     const params = { [`${ancestorType}Id`]: String(ancestorId) };
-    // If this fails, the forks in the store are good enough until they are next requested: they contain the change.
+    // If this fails, the stored fork of the ancestor is good enough for now: it contains the change, although the
+    // totals may be outdated.
     dispatch(read({ params, query: { providerId }, cache: { skip: true } })).catch(() => undefined);
   };
 }
 
 /**
- * Reports the edit. Editing an element of the catalogue creates a copy, which lists of the user's own elements then
- * have to show.
+ * Tells open lists that an element was edited. If it is from the catalogue, this has created a copy of the user's own,
+ * and the lists of their elements have to load again to show it.
  */
 const emitEdit = (slice: SliceName) => (reply: object) => {
   const edited = (reply as Record<string, { id: string } | undefined>)[slice.slice(0, -1)];

@@ -24,7 +24,7 @@ import {
   updateDayMealStatus,
 } from './requests';
 
-/** Also adds the default values to the plan and the meal inside the day. */
+/** Adds the default values to a day, and to the plan and the meal inside it. */
 function prepareDay(document: object): DietTrackerDay {
   const day = withDefaults(prepareDayDietTrackerBFF(document), defaultDayDietTrackerBFF);
   return { ...day, plan: preparePlanDietTrackerBFF(day.plan), otherMeal: prepareMealDietTrackerBFF(day.otherMeal) };
@@ -42,13 +42,14 @@ export const useForkDay = createForkAccessor<DietTrackerDay>({
   select: selectFork('daysForks', prepareDay),
   read: readDay,
   selectDocument: selectItem('days'),
-  // The time of the last change is in seconds, and food can be added twice within one second.
+  // The time of the last change is not enough: it is in seconds, and food can be added twice within one second.
   getVersion: (day) => `${getChangeTime(day)} ${(day as DietTrackerDay).nutrients.calories}`,
 });
 
 /**
- * The document is up to date with what the user has eaten, and the fork contains the plan with all children. After a
- * change on this device, the fork is newer until the document arrives, which takes a while on a slow connection.
+ * Provides a day as a combination of its document, which has the latest record of what the user has eaten, and the plan
+ * of its fork, which contains all children. After a change on this device, provides only the fork until the changed
+ * document arrives, which takes a while on a slow connection.
  */
 export const {
   Provider: DayProvider,

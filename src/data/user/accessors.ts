@@ -27,15 +27,16 @@ export function useMyself() {
   const isAnswered = !!reference && !loading && !error;
 
   const updateMyself = useEffectEvent((next: DietTrackerUser | null) => {
-    // A missing document doesn't always mean that the account is gone. A new user comes from the response, without the
-    // field `persist`, before Firestore sends the document. And a running request may be removing the account, which
-    // signs the user out by itself.
+    // A missing document doesn't always mean that the account was removed elsewhere. The data of a new user comes from
+    // the response, without the field `persist`, before Firestore sends the document. And if a request is running, it
+    // may be removing the account; the code that sent it then signs the user out.
     if (!next && (isChanging || (user && !('persist' in user)))) return;
     // The account was reset or removed on another device.
     if (user && user.createdAt !== next?.createdAt) {
       responseCache.clear();
       dispatch(dropForks());
-      // Make open lists load again. Otherwise they would look for elements that no longer exist, and stay empty.
+      // Make open lists load again. Their elements may have been deleted with the account's data, and the lists would
+      // show nothing, not even that they are empty.
       for (const slice of Object.keys(elementReducers)) emitDeviceEvent(EMITTER_ELEMENTS_CHANGED, slice);
     }
     dispatch(setMyself(next));

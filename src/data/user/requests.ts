@@ -10,7 +10,7 @@ export const registerUser = post<UserReply & { token: string }>('register');
 export const updateUser = put<UserReply>('update', '/:userId');
 export const resetUser = post('reset', '/reset/:userId');
 export const removeUser = remove('remove', '/:userId');
-/** "removed" freezes the account, "active" restores it. */
+/** "removed" freezes the account: the user can then only restore or delete it. "active" restores it. */
 export const updateUserStatus = post('status', '/status/:userId');
 
 /** Dispatched when a service refuses the user's token. */

@@ -15,8 +15,8 @@ async function onHeaders(headers: Headers): Promise<Headers> {
 }
 
 /**
- * Handles 403 responses for the whole app: renews the token, reports the error once, and cancels the request, so that
- * not every request shows an error of its own.
+ * Handles 403 responses to all requests, which mean that the user's token was refused: requests a new token, dispatches
+ * `USER_AUTH_ERROR`, and makes the request fail as cancelled.
  */
 function onServerError(error: AppError, ignoreStatuses: readonly number[], type: string, requestId: string) {
   const { status } = ERRORS.FORBIDDEN;

@@ -12,8 +12,8 @@ const SLIDE_OUT_LIMIT_MS = 1500;
 const SLIDE_OUT_MS = 600;
 
 /**
- * Opens and closes a popup as `visible` changes. Waits for other popups to close before it opens this one. Calls
- * `onStatus` when the popup has finished opening or closing.
+ * Opens and closes a popup as `visible` changes. If another popup is still closing, waits for that before it opens this
+ * one. Calls `onStatus` when the popup has finished opening or closing.
  */
 export function usePopupTransition(visible: boolean, onStatus?: (shown: boolean) => void) {
   const id = useUniqId();

@@ -22,8 +22,8 @@ test('keeps the answers of the quiz when signing up fails, and signs up on the n
   await answerQuestions(page);
   await choose('Custom');
   const calories = page.getByLabel('Change goal');
-  // With more calories than the user burns, the app hides the other ways to set the goal. When the user then enters a
-  // lower number, the input must not disappear.
+  // With 3000 calories this user can't lose weight, so the page reopens in "Custom" mode. A lower number must not
+  // change the mode, or the input would disappear while the user types.
   await calories.fill('3000');
   await press(page, 'Back');
   await press(page, 'Next');
@@ -59,7 +59,8 @@ test('lets an anonymous user add a password, and sign in to the same account wit
 
   await choose('Sign Out');
   await see('Sign In');
-  // Opened by its URL, this screen is the first in the navigation stack. Signing in must remove it from there.
+  // After a reload, the screen for a forgotten password is the first in the navigation stack. Signing in must not lead
+  // back to it, but to the diary.
   await visit(page, `${app.url}/sign/reset`);
   await press(page, 'Log in');
   await fillPassword(page, { ...ANNA, password: 'wrong', submit: 'Sign In' });

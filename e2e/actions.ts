@@ -58,7 +58,7 @@ export const allowNotifications = (context: BrowserContext) =>
     route.continue({ postData: { settings: { notifications: { enabled: true } } } }),
   );
 
-/** Starts the page without persisted Redux state, by redirecting it to an empty database. The user stays signed in. */
+/** Makes the page open an empty database instead of the persisted Redux state. The user stays signed in. */
 export const forgetState = (page: Page) =>
   page.addInitScript(() => {
     const { open } = IDBFactory.prototype;
@@ -101,7 +101,7 @@ export async function signUpAnonymously(page: Page) {
 interface Credentials {
   email: string;
   password: string;
-  /** Only for new accounts. */
+  /** For forms that ask for the password twice. */
   repeated?: string;
   submit: string;
 }

@@ -5,7 +5,7 @@ import { build } from 'esbuild';
 import { measureList } from './components/bench';
 import { measureApp } from './measureApp';
 
-/** Prints a value, and its ratio to the value of the empty app. Times are compared with that app's start-up time. */
+/** Prints a value, and its ratio to `empty`: the empty app's value, or its start-up time if the unit is ms. */
 function print(name: string, value: number, unit: string, empty?: number) {
   const reference = unit === 'ms' ? 'start-up of the empty app' : 'empty app';
   const ratio = empty ? ` (${(value / empty).toFixed(2)} × ${reference})` : '';
@@ -24,7 +24,7 @@ async function printApp() {
   print('Idle CPU use, of one core', app.idleCpu, '%', empty.idleCpu);
 }
 
-/** Measures the Redux store on its own, in Node. Bundles the same files as the build for browsers. */
+/** Measures the Redux store on its own, in Node. Bundles the `.web` files, because React Native can't run there. */
 async function runStoreBench() {
   const outfile = resolve('dist/store.bench.cjs');
   await build({

@@ -38,7 +38,7 @@ test('lets the user fill in a form with the keyboard alone', async () => {
   await goTo('textbox', 'Name');
   await keyboard.type('Porridge');
   await goTo('textbox', 'Portion, g');
-  // The field selects its text shortly after it gets the focus. The next key would replace digits typed before that.
+  // Wait until the focused field has selected its text. If that happened while typing, the first digits would be lost.
   await page.waitForTimeout(200);
   await keyboard.type('17.5');
   await goTo('combobox', 'Meal');

@@ -136,7 +136,7 @@ test('updates a plan when a food in it changes, and restores the original when t
   await edit('Edit description');
   await page.getByLabel('Name').waitFor();
 
-  // Without persisted state, the catalogue's plan arrives first. The form has to wait for the user's version.
+  // Let the catalogue's plan arrive before the user's fork. The form must wait for the fork, which has the new name.
   const other = await app.context.newPage();
   await forgetState(other);
   await other.route('**/api/plans/plant-power?*', async (route) => {

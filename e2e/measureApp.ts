@@ -46,8 +46,8 @@ async function fillDiary(app: App) {
 }
 
 /**
- * Runs in the page. Records when the app first checks the network (its only interval of 3 seconds), when the diary is
- * rendered, and when the splash screen no longer covers it.
+ * Runs in the page. Records when the app first checks the network, when the diary is rendered, and when the splash
+ * screen no longer covers it. It recognises the network check by its interval of 3 seconds.
  */
 function watchStart() {
   const marks: Record<string, number> = {};

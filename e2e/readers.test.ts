@@ -20,7 +20,7 @@ async function findFaults(page: Page): Promise<string[]> {
     .flatMap(({ help, nodes }) => nodes.map(({ html, any }) => `${help}: ${any[0]?.message ?? ''} ${html}`));
 }
 
-/** Checks all routes in light and dark mode, in `pages` parallel pages each. `front` is a text on the first screen. */
+/** Checks all routes in light and dark mode, in `pages` parallel pages each. A page is ready when it shows `front`. */
 async function check(routes: typeof USER_ROUTES, front: string, pages: number) {
   const faults = new Map<string, string[]>();
   const schemes = (['light', 'dark'] as const).map((scheme) => ({ scheme, waiting: [...routes] }));
@@ -37,7 +37,7 @@ async function check(routes: typeof USER_ROUTES, front: string, pages: number) {
         faults.set(key, []);
         let found = await findFaults(page);
         if (found.length) {
-          await page.waitForTimeout(1000); // closing popups have no role, which axe reports: check again without them
+          await page.waitForTimeout(1000); // axe also reports closing popups, so check again when they are gone
           found = await findFaults(page);
         }
         faults.set(key, found);

@@ -19,7 +19,7 @@ async function readToken(page: Page) {
   return { value, userId: claims.user_id as string };
 }
 
-/** Freezes or restores the user's account, as another device would do it. */
+/** Freezes the user's account ("removed") or restores it ("active"), as if on another device. */
 async function setStatus(page: Page, status: 'active' | 'removed') {
   const { value, userId } = await readToken(page);
   const reply = await fetch(`http://127.0.0.1:${app.services.port}/api/users/status/${userId}`, {

@@ -40,12 +40,12 @@ test('goes back from the sign-up to the goal, and recalculates it when the user 
   for (const seen of ['Later', 'Your daily goal is']) {
     await page.goBack();
     await page.getByText(seen).waitFor();
-    // The app needs a moment to prepare the browser's history for another step back. Users don't tap that quickly.
+    // The app first has to add a history entry for the next step back. Users don't tap that quickly.
     await page.waitForTimeout(300);
   }
   const goal = page.getByRole('heading', { name: /^\d+$/ });
   const suggested = await goal.textContent();
-  // Open the other ways to set the goal, but change nothing. A new weight must still update the goal.
+  // Switch to "Date" mode and back, but don't change the goal. A new weight must still update it.
   for (const name of ['Date', 'Ratio', 'Back', 'Back', 'Back']) await press(page, name);
   await page.getByLabel('Current weight').fill('90');
   for (let pages = 0; pages < 3; pages++) await press(page, 'Next');
@@ -82,7 +82,7 @@ test('goes back through the questions of the quiz, and leaves it from the first 
   for (const question of ['Select your goal', "What's your gender?", 'Settings']) {
     await page.goBack();
     await page.getByText(question, { exact: true }).waitFor();
-    // The app needs a moment to prepare the browser's history for another step back. Users don't tap that quickly.
+    // The app first has to add a history entry for the next step back. Users don't tap that quickly.
     await page.waitForTimeout(300);
   }
 });

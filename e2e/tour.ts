@@ -5,7 +5,7 @@ type Route = readonly [address: string, ...pressed: string[]];
 
 const own = (path: string) => `/providers/me/${path}`;
 
-/** Together, the routes lead to every screen and popup. */
+/** `GUEST_ROUTES` and `USER_ROUTES` together lead to every screen and popup. */
 export const GUEST_ROUTES: readonly Route[] = [
   ['/intro'],
   ['/sign/in', 'Login, Password'],
@@ -100,5 +100,5 @@ const isStill = (page: Page) =>
     const look = document.body.innerHTML + moves.map(({ currentTime }) => currentTime);
     const same = look === seen.look;
     seen.look = look;
-    return same && !document.querySelector('[aria-modal]:not([role])'); // a popup has no role until it is open
+    return same && !document.querySelector('[aria-modal]:not([role])'); // without a role, a popup is still opening
   });

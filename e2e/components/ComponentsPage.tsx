@@ -50,7 +50,7 @@ const storage = { version: 0, purgeStore: async () => undefined };
 const nothing = () => async () => null;
 const actions = { registerUser: nothing, updateUser: nothing };
 
-/** A gallery of all components in their different states. The end-to-end tests use it, too. */
+/** A gallery of all components in their different states, for end-to-end tests and the benchmark of long lists. */
 export function ComponentsPage() {
   if (!useCachedResources()) return null;
   return (

@@ -81,7 +81,7 @@ export async function createLayout({ width, height }: Size) {
             for (const grandchild of child.children ?? []) visit(grandchild, inner);
       } else {
         const draft = place(view, DEFAULT_STYLES[view.type] ?? {}, view.type === 'Modal' ? undefined : parent);
-        // Leave out the content of hidden screens: it doesn't affect their size.
+        // The content of hidden screens doesn't affect their size, so don't calculate its layout.
         const isScreen = view.props['aria-hidden'] && (draft.style.flex || draft.style.position === 'absolute');
         if (!isScreen && !/^RNSVG/.test(view.type)) for (const child of children) visit(child, draft);
       }

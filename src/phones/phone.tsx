@@ -111,7 +111,7 @@ export async function startPhone(size: Size) {
     /** Waits for a text or label, and describes everything on that screen that is out of sight. */
     see: async (name: string) => findUnseen((await waitFor(name)).boxes, size),
     async press(name: string) {
-      // Until a popup has opened, the name may only match a text of the screen behind it, which can't be pressed.
+      // Wait until the match can be pressed: while a popup opens, it may be a text on the screen behind.
       const { found, boxes } = await waitFor(name, (box) => !!findPressable(box));
       const { props } = findPressable(found)!.view;
       const event = { nativeEvent: { value: !(props.value ?? props.on) }, stopPropagation: () => undefined };
@@ -119,8 +119,8 @@ export async function startPhone(size: Size) {
       return findUnseen(boxes, size);
     },
     /**
-     * Types a text, and describes faults while the keyboard is open: a scroll view that doesn't end at the keyboard,
-     * and buttons that ignore the first tap.
+     * Types a text, and returns what is wrong while the keyboard is open: a scroll view that doesn't end at the
+     * keyboard, or buttons that ignore the first tap.
      */
     async fill(label: string, text: string): Promise<string[]> {
       const before = await findField(label);

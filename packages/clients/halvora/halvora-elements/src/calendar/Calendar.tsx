@@ -24,7 +24,7 @@ export interface CalendarProps extends Partial<DayLimits> {
   /** The start of each selected day in the calendar's time zone, in seconds. */
   selectedTimestamps?: readonly number[];
   zone?: DateZone;
-  /** With the zone "utc": today is the user's local date, not the current date in UTC. */
+  /** Takes the user's local date as today, even if `zone` is "utc". */
   sync?: boolean;
   days?: readonly CalendarDayRecord[];
   /** Shows buttons that change the month. */
@@ -32,7 +32,7 @@ export interface CalendarProps extends Partial<DayLimits> {
   onSelect?: (timestamps: readonly number[]) => void;
   /** A tap toggles a day instead of replacing the selection. */
   multipleSelect?: boolean;
-  /** Marks all `selectedTimestamps`, for example every day of a diet, although a tap only selects its first day. */
+  /** Marks all `selectedTimestamps`, not only the first, even if a tap selects a single day. */
   multipleValues?: boolean;
   minMonthDate?: DateTime;
   maxMonthDate?: DateTime;

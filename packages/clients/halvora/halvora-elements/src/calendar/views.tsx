@@ -73,7 +73,7 @@ export function SquareCalendar({ days, today, selected, onSelect }: CalendarView
 const DAY_GAP = 16;
 const LONGEST_NAME = 6;
 
-/** Returns the weekday name of each day. If any name is too long, all are as short as in `SquareCalendar`. */
+/** Returns the abbreviated weekday of each day. If any is too long, uses the shorter ones of `getDaysOfWeek`. */
 function useWeekDays(days: readonly MonthDay[]) {
   const { locale } = useLang();
   const format = useDateFormat();

@@ -21,7 +21,7 @@ interface QuizElementProps {
 /** The layout of a quiz page: a picture, a title, and the inputs as children. */
 export function QuizElement({ Image, imageBgColor, title, text, children }: QuizElementProps) {
   const styles = useStyles(createStyles);
-  useAnnouncement(title); // screen readers don't notice the new page, because the pressed button is gone
+  useAnnouncement(title); // the focus disappears with the pressed button, so screen readers would stay silent
   return (
     <ScrollView
       automaticallyAdjustKeyboardInsets

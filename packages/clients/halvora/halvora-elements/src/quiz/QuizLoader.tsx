@@ -15,12 +15,12 @@ const CLOSE_MS = 500;
 interface QuizLoaderProps {
   /** True once the answers have been saved. */
   finished: boolean;
-  /** True on a first run. The loader then also waits for the new user's data, which the app needs to open. */
+  /** True for new users. The loader then also waits for their data, because the diary can't open without it. */
   initial: boolean;
   onFinish: () => void;
 }
 
-/** Shows the progress while the answers are saved, and calls `onFinish` when the questionnaire can close. */
+/** Shows the progress while the answers are saved, and then calls `onFinish`, which closes the questionnaire. */
 export function QuizLoader({ finished, initial, onFinish }: QuizLoaderProps) {
   const { t } = useTranslate();
   const isAuthorized = useIsAuthorized();

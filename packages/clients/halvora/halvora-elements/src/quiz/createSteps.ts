@@ -19,11 +19,11 @@ interface StepsInput {
   customs: readonly QuizCustomStep[];
   values: Readonly<Partial<Record<QuizFieldType, unknown>>>;
   user?: GlobalUser | null;
-  /** The pages at the end of a first run. */
+  /** The pages after the questions, which only new users see. */
   closing: readonly QuizClosing[];
 }
 
-/** Returns the pages in order. Custom steps get the position in their `order`, and questions fill the others. */
+/** Returns the pages in order. Custom steps get the position in their `order`, and questions fill the gaps. */
 export function createSteps({ fields, customs, values, user, closing }: StepsInput): QuizStep[] {
   const known: Partial<Record<QuizFieldType, unknown>> = user ? getKnownAnswers(user) : {};
   const taken = new Set(customs.map(({ order }) => order));

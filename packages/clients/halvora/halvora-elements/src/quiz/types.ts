@@ -2,7 +2,7 @@ import { type EnumOf, enumOf, type Frequency, type Gender, type Goal, type Metri
 import type { DrawingProps, IconSource } from 'halvora-components';
 import type { ComponentType } from 'react';
 
-/** The kinds of pages. The last three come at the end of a first run. */
+/** The kinds of pages. Only new users see the last three, after all questions. */
 export const QuizFieldType = enumOf(
   'gender',
   'weight',

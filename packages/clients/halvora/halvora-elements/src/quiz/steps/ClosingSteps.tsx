@@ -46,7 +46,7 @@ export function QuizTracking() {
   );
 }
 
-/** Lets new users sign up. The page's answer is false if they choose an account that is already used in this app. */
+/** Lets new users sign up. The answer tells `useQuizFinish` whether it has to register their account in this app. */
 export function QuizRegistration({ onFieldChange, confirmStep }: Pick<QuizStepProps, 'onFieldChange' | 'confirmStep'>) {
   const { replace } = useHistory();
   const leaving = usePopupControls();

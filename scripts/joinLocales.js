@@ -5,7 +5,7 @@ const root = join(__dirname, '..');
 const SOURCE = join(root, 'src/locales');
 const TARGET = join(root, '.expo/languages');
 
-/** Folders of `src/locales`, in the order of `languages/en.ts`. If several contain a key, the last one wins. */
+/** Folders of `src/locales`, in the same order as in `languages/en.ts`: if several contain a key, the last one wins. */
 const GROUPS = [
   'family',
   'general',

@@ -27,7 +27,7 @@ test('gives every food a unique id, a picture, plausible calories and different 
       !/^[a-z0-9-]+$/.test(id)
     );
   });
-  // The carbs of these are sugar alcohols or minerals, which have little or no energy.
+  // These foods contain sugar alcohols or minerals, which count as carbs but have little or no energy.
   expect(wrong.map(({ id }) => id)).toEqual(['sweetener', 'chewing-gum', 'baking-powder']);
 });
 

@@ -9,7 +9,7 @@ export interface FoodGroup {
   readonly parent?: string;
 }
 
-/** The order matters: a search keeps it for foods that match equally well and are equally popular. */
+/** If foods match a search equally well and are equally popular, those of earlier groups come first. */
 export const FOOD_GROUPS: readonly FoodGroup[] = [
   { id: 'fruits', name: 'Fruits', description: 'Sweet, fresh and rich in vitamins.', picture: 'apple' },
   {

@@ -29,7 +29,10 @@ const byName = <T extends { name: string }>(elements: readonly T[]) => {
   };
 };
 
-/** Returns a weight in whole quarters of the food's usual portion, such as 1.25 pieces, or else as a single portion. */
+/**
+ * Converts a weight to portions, such as 1.25 pieces. If it is not a whole number of quarters of the usual portion,
+ * returns one portion with this weight.
+ */
 function toPortions({ portions }: DietTrackerProduct, weight: number): [portionWeight: number, portionsNumber: number] {
   const usual = portions[0]?.weight ?? weight;
   return Number.isInteger((weight / usual) * 4) ? [usual, weight / usual] : [weight, 1];

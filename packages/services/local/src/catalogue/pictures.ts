@@ -11,7 +11,7 @@ const BACKDROPS = {
 };
 type Backdrop = keyof typeof BACKDROPS;
 
-/** For each picture, its file in the emoji set, and the backdrop whose colour is too similar to it. */
+/** For each picture, its file in the emoji set, and the backdrop that it never gets: the colours are too similar. */
 const PICTURES = {
   apple: ['1f34e', 'pink'],
   avocado: ['1f951', 'green'],

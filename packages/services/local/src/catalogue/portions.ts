@@ -2,42 +2,42 @@ export const PORTION_WORDS = {
   piece: 'Piece',
   slice: 'Slice',
   half: 'Half',
-  /** Smaller than the usual piece, glass or cup. */
+  /** For example a small apple, or a small glass of wine. */
   small: 'Small',
   large: 'Large',
   cup: 'Cup',
   glass: 'Glass',
   mug: 'Mug',
-  /** For spirits or espresso. */
+  /** A shot of spirits or espresso. */
   shot: 'Shot',
   bottle: 'Bottle',
   can: 'Can',
-  /** For yogurt. */
+  /** A pot of yogurt. */
   pot: 'Pot',
   packet: 'Packet',
   bowl: 'Bowl',
   plate: 'Plate',
-  /** For food without a unit, such as meat and stews. The app translates this word itself. */
+  /** A serving of meat or stew. The locales leave this word out, because the app has its own translations. */
   serving: 'Serving',
   handful: 'Handful',
   tablespoon: 'Tablespoon',
   teaspoon: 'Teaspoon',
   pinch: 'Pinch',
-  /** For ice cream or powder. */
+  /** A scoop of ice cream or powder. */
   scoop: 'Scoop',
-  /** For chocolate or muesli. */
+  /** A bar of chocolate or muesli. */
   bar: 'Bar',
-  /** For fish. */
+  /** A fillet of fish. */
   fillet: 'Fillet',
   stick: 'Stick',
-  /** For celery. */
+  /** A stalk of celery. */
   stalk: 'Stalk',
   leaf: 'Leaf',
-  /** For garlic. */
+  /** A clove of garlic. */
   clove: 'Clove',
-  /** For sugar, yeast or stock. */
+  /** A cube of sugar, yeast or stock. */
   cube: 'Cube',
-  /** For seaweed. */
+  /** A sheet of seaweed. */
   sheet: 'Sheet',
 } as const;
 export type PortionWord = keyof typeof PORTION_WORDS;

@@ -153,8 +153,8 @@ function sendJson(res: ServerResponse, status: number, body: object) {
 }
 
 /**
- * Returns the current date in a time zone, as midnight UTC of that date, in seconds. For an unknown time zone, returns
- * the latest current date of all time zones: with an earlier one, food that the user eats today could count as planned.
+ * Returns the current date in a time zone, as midnight UTC of that date, in seconds. An unknown time zone counts as
+ * UTC+14, where each day begins first. With an earlier date, food that the user eats today could count as planned.
  */
 function getToday(timeZone: string | string[] = 'Etc/GMT-14'): number {
   try {

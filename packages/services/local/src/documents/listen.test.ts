@@ -28,7 +28,7 @@ interface Message {
 
 const parse = (text: string): [number, [Message]][] => JSON.parse(text.slice(text.indexOf('\n')));
 
-/** Connects like the Firestore client. */
+/** Opens a channel as the Firestore client does, and returns functions that send and receive raw messages. */
 async function connect(project: string, token: string) {
   const database = `projects/${project}/databases/(default)`;
   const headers = `Authorization:Bearer ${token}\r\n`;
@@ -108,7 +108,7 @@ test('handles a repeated message only once, and repeats a lost response', async 
 
 test('keeps changes for the next response while a slow client is still receiving a list', async () => {
   const { send, receive, open, toDocument } = await connect('local-diet-tracker', '');
-  // The list of all products is larger than the socket's buffer.
+  // The list of all products exceeds the socket's buffer, so the client is still receiving it during the next requests.
   const products = { structuredQuery: { from: [{ collectionId: 'products' }] } };
   const slow = await open();
   await send(0, { targetId: 1, query: products });

@@ -39,7 +39,7 @@ export class Store {
   private readonly changes = new EventEmitter().setMaxListeners(0);
   private clock = 0;
 
-  /** Only one process may use the file, so create the store after the server has started to listen on its port. */
+  /** Only one process may use the file. Listen on the server's port first: this fails if another process is running. */
   constructor(private readonly path: string) {
     mkdirSync(dirname(path), { recursive: true });
     let number = 0;
@@ -64,7 +64,7 @@ export class Store {
     const write = (line: unknown) => {
       size += writeSync(fresh, `${JSON.stringify(line)}\n`);
     };
-    // Save the latest version even if it belongs to a deletion, which has no line. Later versions have to be higher.
+    // Save the latest version number, so that new ones are higher. If it belongs to a deletion, no document has it.
     write([this.clock, []]);
     for (const [collection, docs] of this.collections)
       for (const { version, id, data, created } of docs.values())

@@ -17,7 +17,7 @@ import { getProject } from './projects.js';
 export const ACCOUNTS_PROJECT = getProject(App.auth);
 const USERS = `${ACCOUNTS_PROJECT}/users`;
 
-/** The user accounts, which all apps share. */
+/** The user accounts, which the diet tracker shares with the other apps of the family. */
 export class Accounts {
   constructor(
     private readonly store: Store,

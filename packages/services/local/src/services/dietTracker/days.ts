@@ -30,7 +30,7 @@ import type { Element, Elements } from './elements.js';
 import { type ChildKind, type ElementKind, KINDS, PROJECT } from './kinds.js';
 import { USERS } from './users.js';
 
-/** The days as clients read them from Firestore, without the children of their plans. */
+/** The days that clients read from Firestore. The meals and foods of their plans are only in `WHOLE_DAYS`. */
 const DAYS = `${PROJECT}/days`;
 const WHOLE_DAYS = `${PROJECT}/wholeDays`;
 
@@ -155,7 +155,7 @@ export class Days {
     return saved;
   }
 
-  /** Updates the number of days with food in the user's statistic, and the length of the latest streak. */
+  /** Updates the user's statistic: the number of days with food, and the length of the latest streak. */
   private updateStatistic(userId: string) {
     const user = this.store.get(USERS, userId)?.data as DietTrackerUser | undefined;
     if (!user) return;
@@ -181,7 +181,7 @@ export class Days {
     for (const { id } of this.listOwn(userId)) this.remove(id, userId);
   }
 
-  /** Adds food to the day's meal of a kind, such as lunch. Takes the first if there are several, or creates one. */
+  /** Adds food to the day's first meal of a kind, such as the first snack. Creates the meal if there is none. */
   addIngredient(day: DietTrackerDay, kind: Meal, ingredient: Ingredient, today: number) {
     if (kind === 'other') {
       if (!day.otherMeal.id) day.otherMeal = createMeal(day.userId, [kind]);
@@ -195,7 +195,7 @@ export class Days {
 
   /**
    * Adds food to a meal of the day, or changes its portion if the meal already contains it. Marks the meal as eaten,
-   * unless the day is in the future. `otherMeal` needs no mark, because it always counts.
+   * unless the day is in the future. `otherMeal` always counts as eaten.
    */
   addToMeal(day: DietTrackerDay, mealId: string, ingredient: Ingredient, today: number) {
     if (mealId !== day.otherMeal.id && day.timestamp <= today) setMealStatus(day, mealId, Status.active);
@@ -271,7 +271,7 @@ export class Days {
     return this.listHolders(kind, id, userId).length > 0;
   }
 
-  /** Updates a changed product or recipe in the user's days that contain it. The app does this in its store, too. */
+  /** Updates a changed product or recipe in the user's days, as the app does in its store. The totals have to match. */
   update(kind: ElementKind, id: string, userId: string) {
     if (kind !== 'product' && kind !== 'recipe') return;
     for (const stored of this.listHolders(kind, id, userId)) {

@@ -25,7 +25,7 @@ async function register() {
   return idToken as string;
 }
 
-/** Registers a new user, and returns a function that sends requests for them. */
+/** Registers a new user, and returns a function that sends requests as this user. */
 async function createClient(time_zone = '') {
   const idToken = await register();
   return (method: string, path: string, body?: object, requestId = '') =>
@@ -70,7 +70,7 @@ test('counts food that is added to today as eaten, and keeps an emptied meal unt
   expect(empty.day).toMatchObject({ nutrients: { calories: 0 }, plan: { meals: { meals: [{ meal: 'lunch' }] } } });
   expect(empty.day.meals).toEqual([]); // an empty meal doesn't count as eaten
   const [{ mealId }] = empty.day.plan.meals.meals;
-  // The meal's own page adds food with this request.
+  // The app sends this request when the user adds food on the page of the meal.
   await ask('PUT', `meals/${mealId}/ingredients/products/apple?ancestorType=day&ancestorId=${day.id}`, portion(90));
   const again = await ask('GET', `days/${day.id}`);
   expect(again.day.nutrients.calories).toBeCloseTo(52 * 0.9);
@@ -164,7 +164,7 @@ test('updates all totals that include a changed food, also in a recipe, until th
   const ask = await createClient();
   const { day } = await ask('POST', `days/${today}/schedule/plans/balanced-day`);
   await ask('POST', `days/${day.id}/meals/status`, { meal: 'breakfast', status: 'active' });
-  await eat(ask, today, 'lunch', 'products/banana', 50); // in addition to the one in the breakfast
+  await eat(ask, today, 'lunch', 'products/banana', 50);
   const read = async () => [
     (await ask('GET', `days/${day.id}`)).day.nutrients.calories,
     (await ask('GET', 'meals/pancakes-and-fruit')).meal.ingredients.combined.nutrients.calories,
@@ -266,7 +266,7 @@ test('reports removed elements as missing, unless another element or a day still
 
   await ask('PUT', 'products/almonds', { nutrients: { calories: 100 } });
   await ask('PUT', `${recipe}/ingredients/products/almonds`, portion(100));
-  await ask('DELETE', 'products/almonds'); // restores the original
+  await ask('DELETE', 'products/almonds'); // removes the user's changes
   expect((await ask('GET', meal)).meal.ingredients.combined.nutrients.calories).toBeCloseTo(579);
 });
 

@@ -51,7 +51,7 @@ const getId = ({ params }: Call, kind: ElementKind) => params[`${kind}Id`] as st
 const getEvenIfRemoved = (call: Call, kind: ElementKind, { elements }: Context) =>
   elements.get(kind, getId(call, kind), call.userId);
 
-/** Throws if the element was removed, unless another element or a day of the user still contains it. */
+/** Throws if the element was removed, unless the user can still open it inside another element or a day. */
 function getExisting(call: Call, kind: ElementKind, context: Context) {
   const element = getEvenIfRemoved(call, kind, context);
   if (!element.deleted) return element;

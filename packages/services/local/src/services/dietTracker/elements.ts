@@ -44,8 +44,8 @@ function hasSameTypes(model: unknown, value: unknown): boolean {
 }
 
 /**
- * Whether all children, at any depth, have the same `updatedAt` in both. Comparing only the direct children would miss
- * some undone changes: a recipe has the `updatedAt` of the latest change inside it, even if an earlier one is undone.
+ * Whether all children, at any depth, have the same `updatedAt` in both. Comparing the direct children isn't enough: a
+ * recipe has that of its most recently changed ingredient, and keeps it when a change to another one is undone.
  */
 const hasSameVersions = (entities: ChildrenEntities, known: ChildrenEntities | null = {}) =>
   Object.entries(entities).every(([kind, copies]) => {

@@ -53,7 +53,7 @@ const PAGE = 10;
 
 /**
  * Returns one page of search results: up to 10 of the user's own elements, starting at `paginatedForks`, and up to 10
- * other elements, starting at `paginatedBase`. A search in the user's library returns only their own elements.
+ * other elements, starting at `paginatedBase`. With `public: 'false'`, it contains only the user's own elements.
  */
 export function search(
   { own, others }: { own: readonly Element[]; others: readonly Element[] },

@@ -67,8 +67,8 @@ function rankName(name: readonly string[], search: readonly string[]) {
 type Named = Element & { readonly langs?: { readonly name: unknown }; readonly originLang?: LangSet | null };
 
 /**
- * Returns the names of an element in the user's language, then in English. If a user has created or edited the element,
- * returns only its current name, except for a food of the catalogue: it keeps all of its names until it is renamed.
+ * Returns the names by which a search finds an element, in the user's language and then in English. An element that a
+ * user has created or edited has only its current name. A food of the catalogue keeps all names until it is renamed.
  */
 function getNames({ id, name, langs, originLang }: Named, lang: LangSet, foodNames?: FoodNames): readonly string[] {
   const known = foodNames?.get(id);
@@ -79,8 +79,8 @@ function getNames({ id, name, langs, originLang }: Named, lang: LangSet, foodNam
 }
 
 /**
- * Returns the elements that match a search, the best first. Among equals, matches of the name that the user sees come
- * first, then shorter names. Otherwise the elements keep their order.
+ * Returns the elements that match a search, the best matches first. If two match equally well, a match of the name that
+ * the user sees comes first, then the shorter name. Otherwise they keep their order.
  */
 export function findByName<T extends Element>(
   elements: readonly T[],

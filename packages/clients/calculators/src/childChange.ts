@@ -67,8 +67,8 @@ export const recalculate = <T extends Holder>(kind: HolderKind, element: T) =>
   (RECALCULATE[kind] as unknown as (element: T) => T)(element);
 
 /**
- * Returns a copy of `holder` that contains the changed `child` and has recalculated totals. These are only correct for
- * a direct child: if a food in a meal of a plan changes, the meal's totals stay outdated, and so do the plan's.
+ * Returns a copy of `holder` that contains the changed `child` and has recalculated totals. If the child is inside
+ * another one, such as a food in a meal of a plan, the totals stay outdated until `holder` is read again.
  */
 export function withChangedChild<T extends Holder>(
   holder: T,

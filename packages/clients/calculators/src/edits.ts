@@ -108,7 +108,7 @@ export function refreshDietChildrenEntities(
   return entities;
 }
 
-/** Removes kinds without any children from `children.entities`, and updates the totals with `derive`. */
+/** Removes empty groups such as `recipes: {}` from `children.entities`, and updates the totals with `derive`. */
 function settle<T extends Holder>(element: T, derive: (element: T) => T): T {
   const entities = Object.entries(element.children?.entities ?? {}).filter(
     ([, records]) => Object.keys(records).length,

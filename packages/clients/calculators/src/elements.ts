@@ -96,7 +96,7 @@ export function getIngredientsChildrenDetails({ children }: Composition) {
   return { total: products.length + recipes.length, products, recipes };
 }
 
-/** Returns a recipe or meal with the given totals, and with updated `details` of its children. */
+/** Returns a recipe or meal with the given totals. Also updates `details`, the ids and number of its children. */
 export const withTotals = <T extends Composition>(element: T, combined: Totals): T => ({
   ...element,
   ingredients: { ...element.ingredients, combined },

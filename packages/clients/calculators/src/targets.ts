@@ -153,10 +153,10 @@ export function getTargetMealRatio({
 
 // `adapt` returns one of these levels, which tell whether meals can be scaled to a calorie target.
 export const DISABLED = 0; // no: the calories are too far from the target, or one meal would be too large
-export const ENABLED = 1; // yes, but the change is large, or one meal would be
+export const ENABLED = 1; // yes, but the calories change a lot, or one meal would be large
 export const APPROVED = 2; // yes
 export const SKIPPED = 3; // not necessary: the calories are close enough to the target
-export const UNDEFINED = 4; // never returned by `adapt`
+export const UNDEFINED = 4; // unused: `adapt` always returns one of the others
 
 interface WithStat {
   readonly stat: { readonly nutrients: { readonly kcal: number } };

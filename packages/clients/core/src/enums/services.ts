@@ -155,7 +155,7 @@ export type ProgramTrainingWebModel = EnumOf<typeof ProgramTrainingWebModel>;
 export const ProgramTrainingWebEnvironment = enumOf('darkRoom');
 export type ProgramTrainingWebEnvironment = EnumOf<typeof ProgramTrainingWebEnvironment>;
 
-// Connection
+// Posts, notifications and emails
 
 /** The call to action of a post that advertises an app of the family. */
 export const PostActionType = enumOf(

@@ -1,9 +1,5 @@
 import { memoizeLast } from './memoizeLast';
 
-/**
- * Rounds the exact binary value: 12.35 is stored as slightly less, and becomes 12.3. `Math.round(value * 10) / 10`
- * gives 12.4.
- */
 const round = (value: number, decimals: number) => Number(value.toFixed(decimals));
 
 export function preparePercents(value: number, floor = false) {

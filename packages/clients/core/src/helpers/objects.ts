@@ -74,8 +74,8 @@ function areDeepEqual(a: unknown, b: unknown): boolean {
 }
 
 /**
- * Returns the value at a path such as "a.b[0]". If there is a falsy value on the way, returns that. `defaultValue` only
- * applies to paths without any key, such as ".".
+ * Returns the value at a path such as "a.b[0]". If there is a falsy value on the way, returns that. Missing values give
+ * `undefined`, not `defaultValue`, which is only for paths without any key, such as ".".
  */
 export const dotGet = memoizeLast((object: unknown, path?: string | readonly string[], defaultValue?: unknown) => {
   if (!path?.length) return undefined;

@@ -20,8 +20,8 @@ export const nowSeconds = () => Math.floor(Date.now() / 1000);
 export const waait = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
 /**
- * Changes the delay of a notification, in seconds, so that it doesn't arrive at night. One that is due before 7:00
- * moves to after 9:00, and one that is due from 23:00 on moves back to after 21:00. The latter keeps its delay if
+ * Changes the delay of a notification, in seconds, so that it doesn't arrive at night: between 9:00 and 10:00 instead
+ * of before 7:00, and between 21:00 and 22:00 instead of after 23:00. It isn't moved to an earlier time if
  * `allowEarlier` is false, or if the new delay would be shorter than `minOffset`.
  */
 export function getUserNotificationConvenientTime(

@@ -88,7 +88,7 @@ export const prepareFastHourlyFastingBFF = createNormalizer(defaultFastHourly);
 export const prepareFastPlanFastingBFF = createNormalizer(defaultFastPlan);
 export const prepareFastItemFastingBFF = createNormalizer(defaultFastItem);
 
-// Other fasts that a change affects, for example the current one, which a new fast ends. Responses contain them, too.
+// Responses also contain the other fasts that a change affects. For example, a new fast ends the current one.
 type SideEffects = Readonly<Record<string, unknown>>;
 
 const prepareItem = (item: unknown) => (item ? prepareFastItemFastingBFF(item as object) : null);

@@ -15,8 +15,8 @@ interface LookupPage {
   page: number;
   pages: number;
   /**
-   * How many of the user's own elements, and how many others, the pages up to this one contain. The client sends both
-   * numbers with the request for the next page, which continues from there.
+   * The number of the user's own elements on all pages so far. `paginatedBase` is the number of other elements. The
+   * client sends both when it requests the next page, which continues from there.
    */
   paginatedForks: number;
   paginatedBase: number;

@@ -9,7 +9,7 @@ export const FIREBASE_MAX_LIST_LIMIT = 100;
 
 export type Comparison = '==' | '<=' | '>=' | 'in' | 'array-contains' | 'array-contains-any';
 
-/** `field` is a path such as "plan.id", or the placeholder for the document's id that `DocumentId` returns. */
+/** `field` is a path such as "plan.id" or, to find documents by id, the result of Firestore's `documentId()`. */
 export type Condition = readonly [field: unknown, comparison: Comparison, value: unknown];
 
 /** A list query as plain data. The app turns it into a Firestore query, and the local backend evaluates it itself. */
@@ -88,9 +88,9 @@ export function toDescriptor(condition: readonly Condition[], query: ListQuery, 
 interface ListSpec {
   readonly owner: OwnerRule;
   readonly filters: readonly Filter[];
-  /** The query key for a list of document ids. */
+  /** The query parameter that contains document ids, for example "lookupProductIds". */
   readonly lookup?: string;
-  /** Whether to leave out deleted documents, unless `query.deleted` is "true". */
+  /** If it returns true, the list leaves out deleted documents or, if `query.deleted` is "true", all others. */
   readonly hidesDeleted?: (query: ListQuery) => boolean;
   readonly withOffset?: boolean;
 }
@@ -98,8 +98,8 @@ interface ListSpec {
 export const NO_PARAMS: ListParams = { query: { limit: 0 } };
 
 /**
- * Returns a function that creates the list queries of a collection. It throws if the query looks up documents by id and
- * `documentId` is missing.
+ * Returns a function that creates the list queries of a collection. To find documents by id, pass Firestore's
+ * `documentId` to it, because it throws otherwise.
  */
 export const listOf =
   ({ owner, filters, lookup, hidesDeleted, withOffset }: ListSpec) =>

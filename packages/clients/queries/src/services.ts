@@ -61,7 +61,7 @@ export const waterQueryDaysList = listOf({
   filters: [['timestamp'], ['drinkId', 'drinkIds', 'array-contains']],
 });
 
-/** Drinks that are requested by id can have any owner. */
+/** `query.drinkIds` selects drinks by id, even those of other users. */
 export function waterQueryDrinksList(
   userId: string,
   { query }: ListParams = NO_PARAMS,

@@ -20,8 +20,7 @@ import {
   type Portion,
 } from './composition';
 
-// Fields that all kinds of elements share. They are in three groups, because other fields come between them in the
-// documents.
+// Fields that all kinds of elements share, in three groups that keep the field order of the backend's documents.
 const identity = { id: '', description: '', name: '', userId: '', langs: { name: text, description: text } };
 const visibility = { createdAt: 0, public: false, updatedAt: 0 };
 const removal = { deleted: false, deletedAt: 0 };
@@ -107,7 +106,7 @@ export const defaultMealDietTrackerBFF = {
   times: { end: 0, start: 0 },
   ingredients: defaultIngredientsDietTrackerBFF,
   children: ingredientChildren,
-  /** Whether the app created the meal for the diary. The user can edit its ingredients, but not its description. */
+  /** Whether the meal was only created to hold recorded food. The user can't edit its description. */
   shallow: false,
   ...removal,
   originLang,
@@ -203,8 +202,8 @@ function normalizeChild(kind: string, child: unknown) {
 }
 
 /**
- * Like `createNormalizer`, but also adds the missing fields of the element's children. Removes `children` from these,
- * because the element's own `children` already contain all descendants.
+ * Like `createNormalizer`, but also adds missing fields to the element's children. They have no `children` themselves,
+ * because those of the element contain all descendants.
  */
 const createElementNormalizer =
   <T extends { children: { entities: object } }>(defaults: T) =>

@@ -19,7 +19,7 @@ type Selector<T> = (state: any) => T;
 
 interface ListOptions<T> {
   readonly listId: string;
-  /** `undefined` while the query isn't known yet. */
+  /** Without a query, for example while nobody is signed in, nothing is read from Firestore. */
   readonly query?: Query;
   readonly selectList: (listId: string) => Selector<{ readonly ids: readonly string[] } | undefined>;
   readonly selectItems: Selector<Readonly<Record<string, T>>>;

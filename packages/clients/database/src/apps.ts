@@ -22,7 +22,7 @@ export interface ClientAccount {
   readonly messagingSenderId?: string;
   readonly appId?: string;
   readonly measurementId?: string;
-  /** The URL of the local backend, if it replaces the project. */
+  /** The URL of the local backend, if that replaces Firebase. */
   readonly emulatorUrl?: string;
 }
 

@@ -15,7 +15,7 @@ import {
 } from 'firebase/firestore';
 import type { Condition, QueryDescriptor } from 'queries';
 
-/** A placeholder id that no document has. */
+/** Pass this id to a hook that shouldn't read any document. */
 export const EMPTY_ITEM_ID = 'empty:item';
 
 export interface PlainDocument {

@@ -16,11 +16,11 @@ function hasInvalidTokenTime(body: unknown) {
 
 /**
  * At start-up, Firebase Auth asks the sign-in service to confirm the persisted user. After an error response, it signs
- * the user out, and anyone who has no account loses all their data. After a network error, the user stays signed in. So
- * this function turns error responses into network errors in two cases:
+ * the user out, and anonymous users lose all their data. After a network error, the user stays signed in. So this
+ * function turns error responses into network errors in two cases:
  * - The service itself has a problem.
  * - Only the time of the token is wrong. Firebase sends an expired token if the device clock was set back. The app then
- *   requests a new token, and Firebase signs the user out only if the service refuses that, too.
+ *   requests a new token, and Firebase signs the user out only if the service refuses to issue one.
  */
 function keepSignedIn(started: Promise<unknown>) {
   const { fetch } = globalThis;

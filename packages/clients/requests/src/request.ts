@@ -39,7 +39,7 @@ export interface UploadDescription extends RequestDescription {
   readonly formData: FormData;
 }
 
-/** The timeout in milliseconds, long enough for the assistant. Without one, `fetch` may wait forever on phones. */
+/** The timeout in milliseconds, long enough for the AI assistant. Without one, `fetch` may wait forever on phones. */
 const TIME_LIMIT = 120_000;
 /** Photos are uploaded at their original size, often many megabytes. */
 const UPLOAD_TIME_LIMIT = 900_000;
@@ -104,7 +104,7 @@ interface Run {
   /** Added to the payload of the SUCCESS action, next to the response. */
   readonly success?: Fields;
   readonly onCancel?: () => void;
-  /** Called when the server has responded or the request has failed, before the store is told. */
+  /** Called when the request has ended, before its SUCCESS, ERROR or CANCEL action, which may cause new reads. */
   readonly onEnd?: () => void;
 }
 
@@ -183,7 +183,7 @@ export async function defaultFetch<Reply = Fields>(
 
 type Method = 'POST' | 'PUT' | 'DELETE' | 'PATCH';
 
-/** Sends a write request. Clears the cache before it and after it, because reads in between may be outdated. */
+/** Sends a write request. Clears the cache first, and again at the end: reads in between may return the old data. */
 async function mutate<Reply>(
   description: RequestDescription,
   init: RequestInit,

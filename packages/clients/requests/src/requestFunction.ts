@@ -37,7 +37,7 @@ interface RequestSpec<M extends Method> {
   readonly url: () => string;
 }
 
-/** The properties of a request function that reducers use to handle its response. */
+/** Request functions have these properties, so that reducers can handle their responses. */
 export interface KnownRequest<Reply> {
   readonly type: RequestTypeInfo;
   /** Never set. It only carries the type of the response. */
@@ -63,8 +63,8 @@ export const requestFunction = <Reply = Fields, const M extends Method = Method>
 };
 
 /**
- * Creates request functions for the paths below one URL. `types` collects their types, for `requestHandlers` in the
- * store.
+ * Creates request functions for the paths below one URL. Pass `types` to `requestHandlers` to track the state of all
+ * these requests in the store.
  */
 export function createServiceRequests(prefix: string, getAddress: () => string) {
   const types: RequestTypeInfo[] = [];

@@ -7,8 +7,8 @@ import { type DateZone, syncDate } from './syncDate';
 export type DateFieldType = 'date' | 'time' | 'datetime';
 export type DateFieldValue = string | Date | DateTime;
 
-// On the web, a "utc" field shows local time. This shifts a date so that its time in UTC equals the local time, as in
-// the dates that `syncDate` returns.
+// On the web, even fields with the zone "utc" show local time. They format dates in UTC, so this adds the offset of the
+// local time zone.
 const toWallClock = (date: DateTime, zone: DateZone) =>
   Platform.OS === 'web' && zone === 'utc' ? date.plus({ minutes: date.toLocal().offset }) : date;
 

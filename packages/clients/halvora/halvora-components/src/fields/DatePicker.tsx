@@ -17,7 +17,7 @@ interface DatePickerProps {
   onChange: (date: DateTime) => void;
   minimumDate?: DateTime;
   maximumDate?: DateTime;
-  /** Set this if the other date props hold local time as if it were UTC, like the dates that `syncDate` returns. */
+  /** Set this if you pass dates like those of `syncDate`, which hold the local time as if it were UTC. */
   syncDates?: boolean;
   zone?: DateZone;
   cancelText?: string;

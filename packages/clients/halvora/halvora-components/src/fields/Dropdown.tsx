@@ -19,7 +19,7 @@ export interface DropdownOption {
   label?: string;
   /** Shown when there is no label. */
   name?: string;
-  /** Only the placeholder has no value. */
+  /** Undefined only for the placeholder, which `Dropdown` adds itself. */
   value?: OptionValue;
 }
 

@@ -57,7 +57,7 @@ interface InputBaseProps
   iconRight?: SvgNames;
   /** Rendered inside the field, at its end. */
   additional?: ReactNode;
-  /** If greater than 1, the field grows with its text. */
+  /** Any number greater than 1 allows several lines, and the field grows with its text. */
   numberOfLines?: number;
   /**
    * Lets the user enter more than `maxLength` characters, which the validation then reports. By default, the end of a

@@ -14,7 +14,8 @@ export function base64ToFormData(image: string, field: string): FormData {
   if (Platform.OS === 'web') {
     body.append(field, new File([dataURItoBlob(image)], name, { type: JPEG }));
   } else {
-    // Expo would upload a `StoredFile` under its own name, but it accepts any object with a `bytes` method.
+    // Expo would upload a `StoredFile` under the name that it has on the phone. To choose the name, pass another object
+    // with a `bytes` method instead.
     const part = { name, type: JPEG, bytes: () => new StoredFile(image).bytes() };
     body.append(field, part as unknown as Blob);
   }

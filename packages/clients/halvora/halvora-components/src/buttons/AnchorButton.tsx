@@ -9,7 +9,7 @@ import { type StyleFactoryInput, useStyles } from '../styles/useStyles';
 import { useColors } from '../theme/AppThemeProvider';
 import { ClickableShadow } from './ClickableShadow';
 
-/** Screens show the button once the end of their content is further away than this, in points. */
+/** Screens show an `AnchorButton` when the user is further than this from the end of the content, in points. */
 export const ANCHOR_BUTTON_TRIGGER_HEIGHT = 300;
 
 const SIZES = { large: { side: 56, icon: 24 }, small: { side: 38, icon: 18 } };

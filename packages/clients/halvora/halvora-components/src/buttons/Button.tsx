@@ -36,7 +36,7 @@ export interface ButtonProps extends Partial<ButtonLook> {
   full?: boolean;
   iconLeft?: IconSource;
   iconRight?: IconSource;
-  /** The icon height: "min" is the font size, "max" the line height. Beside a label, "max" is the font size, too. */
+  /** The icon height. "min" is the font size. "max" is the same beside a label, and the line height without one. */
   iconSize?: 'max' | 'min' | number;
   iconColor?: string;
   shadowType?: ShadowType;

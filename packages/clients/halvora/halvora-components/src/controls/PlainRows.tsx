@@ -4,7 +4,7 @@ import type { ReorderableRowsProps } from './ReorderableRows';
 
 const noop = () => undefined;
 
-/** Renders the rows without dragging, for when the drag-and-drop library could not be loaded. */
+/** Replaces `ReorderableRows` if a browser can't download its code, for example offline. Rows can't be dragged then. */
 export function PlainRows({ rowKeys, renderRow, scrollEnabled, contentContainerStyle }: ReorderableRowsProps) {
   return (
     <ScrollView scrollEnabled={scrollEnabled} contentContainerStyle={contentContainerStyle}>

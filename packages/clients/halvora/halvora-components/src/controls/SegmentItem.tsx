@@ -9,7 +9,7 @@ import type { SegmentOption } from './Segment';
 
 interface SegmentItemProps<Value extends string | number> extends Omit<SegmentOption<Value>, 'color'> {
   selected: boolean;
-  /** Whether the highlighter is behind this option. The label then has the colours of `role`. */
+  /** Whether the highlighter is behind the label, which then has the colours of `role`. In tabs, it is a line below. */
   active: boolean;
   role: ButtonRole;
   size: ButtonSize;

@@ -144,8 +144,8 @@ const setInert = (node: View | null, inert: boolean) => {
 };
 
 /**
- * Stops browsers from selecting text when the mouse drags a page, because the page would not turn then. Safari would
- * even select text outside the carousel.
+ * Stops browsers from selecting text when the user drags a page with the mouse, because a selection would keep the page
+ * from turning. Safari would even select text outside the carousel.
  */
 const preventSelection = (event: Event) => {
   if (!(event.target instanceof HTMLInputElement)) event.preventDefault();

@@ -13,8 +13,8 @@ export interface ValueSliderProps {
 }
 
 /**
- * The native slider, which mirrors itself in right-to-left layouts. It reports a release only for touches, so screen
- * readers don't use it directly: they change the value through the view around it.
+ * The native slider, which mirrors itself in right-to-left layouts. It doesn't call `onSlidingComplete` when a screen
+ * reader changes the value. So screen readers use the view around it, which calls `onRelease` itself.
  */
 export function ValueSlider({ min, max, step, value, 'aria-label': label, onMove, onRelease }: ValueSliderProps) {
   const { content } = useTheme().slider.colors;

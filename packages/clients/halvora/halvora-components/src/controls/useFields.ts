@@ -54,7 +54,10 @@ export function useMultipleFields<Value, Item extends Field<Value>>(
   return { selectedValues, onChange: change };
 }
 
-/** Flags the option whose field `valuePath` equals `selected`. The caller has to store the selected value. */
+/**
+ * Returns the options with a `selected` flag, which is true for the one whose field `valuePath` equals the selected
+ * value. The caller has to store that value.
+ */
 export function useAnyFields<Item extends object, Path extends keyof Item>(
   items: readonly Item[],
   valuePath: Path,

@@ -30,7 +30,7 @@ function suppressClick() {
   setTimeout(() => window.removeEventListener('click', drop, true));
 }
 
-/** Moves a row of pages, by swiping and through the returned `handle`. */
+/** Turns the pages of a carousel when the user swipes, or when code calls the functions of the returned `handle`. */
 export function usePager({ count, index, width, canDrag, onRest }: PagerOptions) {
   const [page, setPage] = useState(index);
   const position = useRef(new Animated.Value(index)).current;
@@ -72,8 +72,8 @@ export function usePager({ count, index, width, canDrag, onRest }: PagerOptions)
           position.setValue(edge + (to - edge) * RESISTANCE);
         },
         onPanResponderRelease: (_, { dx, vx }) => {
-          // After a drag in one direction and a flick in the other, stay on the current page. Otherwise the flick would
-          // turn to the page on the opposite side.
+          // If the user drags the page to one side and then flicks it back, stay on it. Don't turn to the page on the
+          // other side.
           const flicked = vx * dx > 0 ? Math.sign(vx) : 0;
           const turned = Math.abs(vx) > FLICK_SPEED ? flicked : Math.round(dx / width);
           latest.current.moveTo(latest.current.page + forward * turned);

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { AccessibilityInfo, Platform } from 'react-native';
 
-/** Screen readers announce an element that gets the focus. Without this delay, that would cut off the text. */
+/** Without this delay, the announcement of an element that gets the focus at the same time would cut off the text. */
 const DELAY_MS = 500;
 
 /** Makes the phone's screen reader announce a text that has appeared. Browsers announce live regions by themselves. */

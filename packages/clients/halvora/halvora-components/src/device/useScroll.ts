@@ -5,8 +5,8 @@ import { useRightToLeft } from '../styles/direction';
 const SETTLE_MS = 100;
 
 /**
- * Scrolls to an offset from the right edge, in right-to-left layouts. There, iOS expects exactly this offset, browsers
- * expect it as a negative number, and Android expects the offset from the left edge of the content.
+ * In right-to-left layouts, scrolls to an offset from the right edge. iOS takes this offset as it is, browsers take it
+ * as a negative number, and Android takes the offset from the left edge instead.
  */
 function scrollFromRight(scroller: ScrollView, x: number, scroll: (x: number) => void) {
   if (Platform.OS !== 'android') return scroll(Platform.OS === 'web' ? -x : x);

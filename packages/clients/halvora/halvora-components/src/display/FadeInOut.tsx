@@ -7,7 +7,7 @@ interface FadeInOutProps {
   children?: ReactNode;
   animationTime?: number;
   repeat?: boolean;
-  /** A change fades the children in or out. If undefined, they fade in when they are mounted. */
+  /** If undefined, the children fade in when they are mounted. Otherwise they fade only when this value changes. */
   visible?: boolean;
   style?: StyleProp<ViewStyle>;
 }
@@ -24,7 +24,8 @@ export function FadeInOut({ children, animationTime = 1000, repeat = false, visi
         easing: Easing.ease,
         useNativeDriver: NATIVE_DRIVER,
       });
-    // `repeat` alternates between the first opacity and the target, so children that start fully visible don't pulse.
+    // `repeat` alternates between the current opacity and the target. If `visible` is true from the start, both are 1,
+    // so the children don't pulse.
     const begin = (from: number) =>
       (repeat ? Animated.loop(Animated.sequence([fadeTo(target), fadeTo(from)])) : fadeTo(target)).start();
     opacity.stopAnimation(begin);

@@ -60,6 +60,6 @@ const styles = StyleSheet.create({
   table: { width: '100%', borderRadius: 4 },
   row: { flexDirection: 'row' },
   head: { margin: -1, borderTopLeftRadius: 4, borderTopRightRadius: 4 }, // draws the header's border over the table's
-  text: makeWebStyles({ textAlign: 'start' }), // the default on phones
+  text: makeWebStyles({ textAlign: 'start' }), // otherwise browsers align English text left, even in Arabic tables
   cell: { flex: 1, height: '100%', padding: 8 },
 });

@@ -15,7 +15,7 @@ interface Elements extends Registry {
   activePopups: number;
   addActivePopup: (id: string) => void;
   removeActivePopup: (id: string) => void;
-  /** Maps the name of each device event to an array with one entry per listener. */
+  /** Maps each event of `useEventEmitters` to an array whose length is the number of listeners. */
   eventEmitterListeners: Listeners;
 }
 
@@ -30,7 +30,7 @@ export const ElementsContext = createContext<Elements>({
   removeEventEmitterListener: noop,
 });
 
-/** Provides the app user, and counts the open popups and the listeners of device events. */
+/** Provides the app user, the number of open popups, and the number of listeners of each `useEventEmitters` event. */
 export function ElementsProvider({ user, children }: { user?: DietTrackerUser | null; children: ReactNode }) {
   const activePopups = useSyncExternalStore(openPopups.subscribe, openPopups.count);
   const [eventEmitterListeners, setListeners] = useState<Listeners>({});

@@ -5,8 +5,8 @@ type Phase =
   | 'waiting' // until other popups have finished closing
   | 'shown'
   | 'fading' // closed by its parent, but still fading out
-  | 'leaving' // hidden, but its parent has not been told yet
-  | 'sliding'; // closed, but iOS is still sliding out its modal; has a second id, as the popup may open again
+  | 'leaving' // hidden, but its `onStatus` callback has not been called yet
+  | 'sliding'; // closed, but iOS is still dismissing its modal; stored under a second id, see `usePopupTransition`
 
 const phases = new Map<string, Phase>();
 const { subscribe, notify } = createListeners();

@@ -20,7 +20,7 @@ export const setGlobalMyself = createAction<GlobalUser>('GLOBAL_USER_SET_MYSELF'
 
 const requests = ['auth', 'update', 'app_service_custom_token', 'auth_providers_sync'];
 
-/** Keeps the user's account, as in its Firestore document, and the states of its requests. */
+/** Stores the Firestore document of the user's account, and the states of its requests. */
 export const globalUsersReducers = createTableReducer(
   createUsersSlice<GlobalUser>(),
   requestHandlers(...requests.map((action) => ({ prefix: 'global_user', action }))),

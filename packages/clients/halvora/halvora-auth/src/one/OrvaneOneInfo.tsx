@@ -13,8 +13,8 @@ import { StyleSheet } from 'react-native';
 import { useIsAuthorized } from '../session/AuthProvider';
 
 /**
- * `showInfo` opens the page about the account that works in all apps of the family. Set `common` on screens that are
- * open both to signed-in users and to others.
+ * `showInfo` opens the page about the account that works in all apps of the family. Set `common` on screens that
+ * signed-in users can open too. Otherwise the page would close them.
  */
 export function useOrvaneOneInfo(common = false) {
   const { push } = useHistory();

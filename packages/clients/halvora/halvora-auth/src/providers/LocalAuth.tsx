@@ -57,7 +57,7 @@ async function signUp(auth: Auth, email: string, password: string) {
     if (isUnanswered(error)) signedUp = email;
     if (email !== signedUp || !(error as Error).message.includes('auth/email-already-in-use')) throw error;
     await signInWithEmailAndPassword(auth, email, password).catch(() => {
-      throw error; // the address belongs to an older account with another password
+      throw error; // an older account has this email address: report that it exists
     });
   }
   signedUp = email;

@@ -15,8 +15,8 @@ const PROVIDERS = {
 };
 
 /**
- * Firebase Auth expects a class, and creates the object that opens popups from it. This proxy always returns the same
- * object, so that `prepareConsent` can initialize it in advance.
+ * Firebase Auth expects a class, and creates an instance of it to open popups. This proxy always returns the same
+ * instance, so that `prepareConsent` can initialize it in advance.
  */
 function createOpener() {
   const Opener = browserPopupRedirectResolver as unknown as new () => { _initialize(auth: Auth): Promise<unknown> };

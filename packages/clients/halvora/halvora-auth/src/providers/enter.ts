@@ -16,7 +16,7 @@ export const CANCELLED = 'cancelled';
 /** Whether the request failed before a service checked the input. If so, don't ask the user to correct their input. */
 export function isUnanswered(error: unknown) {
   const { code = '', status = 0 } = error as Partial<ErrorInfo>;
-  if (code === 'ERR_BAD_RESPONSE') return status >= 500; // a 4xx status is a rejection without a reason
+  if (code === 'ERR_BAD_RESPONSE') return status >= 500; // with a 4xx status, the service has rejected the input
   return /^(ERR_NETWORK|SOME_ERROR|auth\/network-request-failed)$/.test(code);
 }
 

@@ -50,7 +50,7 @@ export function useAttempt(hostLoading: boolean, onSignIn: () => void) {
   return {
     attempt,
     warn,
-    /** Like `warn`, but also lets the user continue without an account. */
+    /** Like `warn`, but also lets new users choose to continue without an account. */
     refuse,
     interrupted,
     loading: hostLoading || !!running,

@@ -19,7 +19,7 @@ import { OrvaneOneInfo, useOrvaneOneInfo } from '../one/OrvaneOneInfo';
 interface SignFrameProps {
   onBack?: () => void;
   loading?: boolean;
-  /** Set this on screens that are open both to signed-in users and to others. */
+  /** Set this on screens that signed-in users can open too. Otherwise the info page would close them. */
   common?: boolean;
   children: ReactNode;
 }

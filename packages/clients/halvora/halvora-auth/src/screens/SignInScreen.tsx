@@ -29,7 +29,7 @@ export function SignInScreen() {
     else signUp();
   });
 
-  /** Continues if the user signed in earlier, but left before the account was looked up. */
+  /** Looks up the account now if the user signed in earlier, but left the screen before that was done. */
   const resume = useEffectEvent(() => {
     if (fcauth(App.auth).currentUser) void lookUp();
   });

@@ -31,7 +31,7 @@ const OWNER_KEY = 'authorization:user';
 
 type ChangeUser = (before: string | null, next: string) => Promise<void>;
 
-/** Calls `change` unless the same user was signed in last time. */
+/** Calls `change` to replace the previous user's data on the device, unless the same user was signed in last time. */
 async function updateDeviceOwner(userId: string, change: ChangeUser) {
   try {
     const owner = await AsyncStorage.getItem(OWNER_KEY);
@@ -44,7 +44,7 @@ async function updateDeviceOwner(userId: string, change: ChangeUser) {
 }
 
 interface FirebaseAuthWrapperProps {
-  /** Called when a different user signs in than last time. Replaces the user data that is outside the Redux store. */
+  /** Called when a different user signs in than last time. Must remove the previous user's data outside of Redux. */
   changeUser: ChangeUser;
   children: ReactNode;
 }

@@ -9,7 +9,7 @@ export interface SignInFacts {
   readonly remembered: boolean;
   /** Whether the wait for a remembered sign-in is over. */
   readonly waited: boolean;
-  /** Whether the app has tried to sign in to the other Firebase apps since the last decision. */
+  /** Whether the app has just tried to sign in to the other Firebase apps. If so, it must not try again at once. */
   readonly attempted: boolean;
 }
 
@@ -63,7 +63,7 @@ export function watchSignIn(options: SignInOptions) {
       failure = error;
       onError(error);
     }
-    // If the user has switched to another account meanwhile, that one still needs an attempt.
+    // If the user has switched to another account meanwhile, that one must still be signed in to the other apps.
     attempt = getUserId(account) === accountId ? 'done' : 'none';
   }
 

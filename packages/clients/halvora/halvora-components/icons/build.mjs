@@ -6,7 +6,7 @@ import { createRequire } from 'node:module';
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
-/** Maps the app's icon names to an icon of phosphor-react-native and its weight (default: "regular"), or to a path. */
+/** Maps the icon names to an icon of phosphor-react-native and its weight (default: "regular"), or to an SVG path. */
 const ICONS = {
   AddCircle: 'PlusCircle',
   AddToList: 'ListPlus',

@@ -21,8 +21,8 @@ interface FormContextValue {
   register: (field: FormField) => void;
   unregister: (field: FormField) => void;
   /**
-   * Validates the fields, the last edited one last, and shows the error of the first invalid one. Returns whether all
-   * are valid.
+   * Validates the fields until one is invalid, and shows its error. Returns whether all are valid. Each edit moves a
+   * field to the end of the order.
    */
   validate: () => boolean;
   quiet: boolean;

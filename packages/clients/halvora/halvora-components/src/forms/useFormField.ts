@@ -4,7 +4,7 @@ import { invalid, VALID, type ValidationResult } from './validation';
 
 /**
  * Registers the caller as a field of the surrounding form, and returns the form's error message for it. Memoize
- * `validate` with the values that it reads: whenever it changes, the field registers again, and is then validated last.
+ * `validate`: whenever it changes, the field registers again, which moves it to the end of the order of validation.
  */
 export function useFormField(name: string | undefined, validate: () => ValidationResult) {
   const { register, unregister } = useContext(FormContext);

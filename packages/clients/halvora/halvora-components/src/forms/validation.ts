@@ -15,7 +15,7 @@ export type FormValidationTypes = EnumOf<typeof FormValidationTypes>;
 export interface ValidationResult {
   valid: boolean;
   errorType?: FormValidationTypes;
-  /** The limit that was violated, or the `message` of a pattern. */
+  /** The violated limit, such as `{ min: 3 }`. For a pattern, `message` replaces the default error message. */
   params?: Record<string, string | number>;
 }
 

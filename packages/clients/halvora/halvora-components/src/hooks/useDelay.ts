@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 
 /**
- * Returns `true` once `wait` milliseconds have passed, but never while `reset` is set. A reset after the wait starts it
- * again; a reset during the wait doesn't.
+ * Returns whether `wait` milliseconds have passed and `reset` isn't set. Setting `reset` starts a new wait if the first
+ * one is over, but doesn't extend one that is still running.
  */
 export function useDelay(wait = 0, reset = false): boolean {
   const [passed, setPassed] = useState(false);

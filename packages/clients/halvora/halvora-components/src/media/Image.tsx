@@ -16,7 +16,7 @@ interface ImageProps {
   /** Rendered if there is no picture, or if it can't be loaded. */
   fallback?: ReactNode;
   onLoaded?: () => void;
-  /** Called with `true`, once per URL, when a remote picture has loaded. Never called with `false`. */
+  /** Called once per URL, when a remote picture has loaded. Always passes `true`, so that it can be a state setter. */
   changeLoaded?: (loaded: boolean) => void;
   onLoadError?: (error: ImageErrorEventData) => void;
 }

@@ -8,7 +8,7 @@ interface LottieProps extends Pick<LottiePlayerProps, 'source' | 'style' | 'resi
   autoPlay?: boolean;
   /** Plays in an endless loop while its screen is focused. */
   infinite?: boolean;
-  /** Restarts the animation at its end, but not while `prevent` is set. */
+  /** Repeats the animation until `prevent` is set. It then still plays to its end. */
   loop?: boolean;
   prevent?: boolean;
   /** Called once, when the animation has ended and won't restart. */

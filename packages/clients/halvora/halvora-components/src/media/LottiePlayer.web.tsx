@@ -69,7 +69,7 @@ export function LottiePlayer({
     };
     load().catch((error) => {
       captureError(error);
-      if (!gone) end.current(); // the caller may be waiting for the end
+      if (!gone) end.current(); // the caller may be waiting for the animation to end
     });
     return () => {
       gone = true;

@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { useDate } from '../dates/useDate';
 import { checkPushNotificationsSchedule } from './engine';
 
-/** Schedules the notifications that the system has lost or had no room for, once a minute. Renders nothing. */
+/** Once a minute, schedules notifications that iOS or Android has dropped or had no room for. Renders nothing. */
 export function NotificationsScheduler() {
   const date = useDate();
   useEffect(() => {

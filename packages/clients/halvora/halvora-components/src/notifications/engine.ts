@@ -69,8 +69,8 @@ export const registerForPushNotificationsAsync = (): Promise<string> =>
   ]);
 
 /**
- * For users who postpone the decision. iOS then delivers notifications silently, and the first one asks whether to keep
- * them.
+ * For users who want to decide later whether to allow notifications. iOS then delivers them silently, and the first one
+ * asks whether to continue.
  */
 export async function laterPushNotifications() {
   const ios = { allowProvisional: true, allowAlert: true, allowBadge: true, allowSound: true };

@@ -50,8 +50,7 @@ export function Pagination({
   const { t } = useTranslate();
   const { base, neutral } = useColors();
   const { mobile } = useScreenSizes();
-  // Undo the mirroring of the row in right-to-left layouts: its caret icons stay as they are, and would point the wrong
-  // way.
+  // Right-to-left layouts mirror the row, but not its caret icons, which would point the wrong way. Undo the mirroring.
   const row = [styles.row, useRightToLeft() && styles.reversed];
   if (count <= 0 || pages <= 1) return null;
 

@@ -60,7 +60,7 @@ function Stripe({ colors, duration, delay }: StripeProps) {
 const styles = StyleSheet.create({
   track: { width: '100%', overflow: 'hidden' },
   stripe: { position: 'absolute', top: 0, width: '100%', height: '100%' },
-  // Browsers run the animation in CSS: JavaScript would slow down the screen that is loading.
+  // In browsers, `Animated` would run JavaScript for each frame, and slow down the screen that is loading. So use CSS.
   webSweep: makeWebStyles({
     animationKeyframes: [{ from: { transform: 'translateX(0)' }, to: { transform: 'translateX(200%)' } }],
     animationIterationCount: 'infinite',

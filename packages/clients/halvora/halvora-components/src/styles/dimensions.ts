@@ -3,7 +3,7 @@ import { useSyncExternalStore } from 'react';
 import { Dimensions } from 'react-native';
 import { MAX_CONTAINER_WIDTH } from './layout';
 
-// Window widths in points, all inclusive.
+// The smallest and largest window width of each size, in points.
 export const SMALL_MOBILE_SIZE_BREAKPOINT_MAX = 350;
 export const LARGE_MOBILE_SIZE_BREAKPOINT_MAX = 414;
 export const MOBILE_SIZE_BREAKPOINT_MAX = 767.99;

@@ -16,7 +16,7 @@ export const P_LINE_HEIGHT = BaseTheme.light.fonts.semantics.p.heights.default;
 
 interface TypographyProps extends Pick<TextProps, 'id' | 'numberOfLines' | 'onPress' | 'aria-live'> {
   children?: ReactNode;
-  /** Sets the text size and the element. `component` overrides the element. */
+  /** Sets the text size, and whether screen readers announce a heading. `component` only overrides the latter. */
   variant?: TextVariant;
   component?: TextVariant;
   /** A size in points, or a named size, which only "p" and "span" have. */
@@ -55,7 +55,7 @@ const WEB_ALIGN = {
   left: { ...WEB_FONT, textAlign: 'start' },
   right: { ...WEB_FONT, textAlign: 'end' },
 } as Record<string, object>;
-// If the text is centred or aligned to its end, browsers put the ellipsis outside the box, where it would be clipped.
+// Browsers put the ellipsis of centred or end-aligned text with several lines outside the box: don't clip it there.
 const SEVERAL_LINES = makeWebStyles({ overflowX: 'visible' });
 
 /** The component for all text of the app. */

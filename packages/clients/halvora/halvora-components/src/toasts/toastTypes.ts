@@ -10,7 +10,7 @@ export const ToastTypes = Object.freeze({
 });
 export type ToastTypes = (typeof ToastTypes)[keyof typeof ToastTypes];
 
-/** The durations in milliseconds, and the name of each duration. */
+/** Maps the names of the durations to milliseconds, and back. */
 export const ToastDurations = Object.freeze({
   short: 2000,
   medium: 4000,
@@ -26,7 +26,7 @@ export interface ToastItem {
   position: Position;
   /** How long the toast is shown after it has slid in, in milliseconds. */
   duration: number;
-  /** An error without a title and a message shows a general text. */
+  /** An error toast shows a general text if both `title` and `message` are missing. */
   title?: string;
   message?: string;
   /** Replaces the icon of the type. */

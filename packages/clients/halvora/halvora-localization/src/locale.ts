@@ -5,7 +5,7 @@ import { captureError } from 'halvora-utils';
 import { Platform } from 'react-native';
 import { englishTable, loadTable, type TextTable } from './tables';
 
-/** The device event for a change of language by the user. Its payload is the new locale. */
+/** The app emits this event when the user has changed the language. Its payload is the new locale. */
 export const EMITTER_CHANGE_LANGUAGE = 'EMITTER_CHANGE_LANGUAGE';
 
 const STORAGE_KEY = 'LOCALE:value';

@@ -30,7 +30,7 @@ const PROMOTED_AFTER_S = 300;
 const REFRESH_MS = 2500;
 const ENTRANCE = { delay: 1000, refreshDelay: 300, duration: 400, distance: 200 };
 
-/** A gift button that opens an ad, as a way to support the app. After each use it is hidden until the next minute. */
+/** A gift button that opens an ad, as a way to support the app. It is hidden for up to a minute after each use. */
 export function AdmobTips({ theme, noAnimation = false }: AdmobTipsProps) {
   const { t } = useTranslate();
   const { age, mark } = useStamp('ADMOB:tips:earn');

@@ -5,8 +5,8 @@ import { captureError } from 'halvora-utils';
 import { useCallback, useEffect, useState } from 'react';
 
 /**
- * Stores on the device when an action was last done. `age` is the number of seconds from then to the beginning of the
- * current minute: below 1 if it was done in this minute, infinite if never, and `undefined` until it is known.
+ * Stores on the device when an action was last done. `age` is the time since then in seconds, updated once a minute. It
+ * is 0 or negative until the first update, infinite if the action was never done, and `undefined` until it is known.
  */
 export function useStamp(key: string) {
   const minute = useDate().toUnixInteger();

@@ -23,7 +23,7 @@ export interface AppConfigValues extends Readonly<typeof defaultClientConfig> {
     readonly google: { readonly webClientId: string; readonly iosClientId: string; readonly androidClientId: string };
     readonly facebook: { readonly appId: string };
   };
-  /** The app's own domain, and the ending of all host names of Branch, the link service. */
+  /** The app's own domain at the link service Branch, and the ending that all domains there share. */
   readonly links: { readonly domain: string; readonly serviceEnding: string };
 }
 
@@ -37,7 +37,7 @@ let currentConfig: AppConfig = { env: 'production', values: {} as AppConfigValue
 export function setAppConfig(config: AppConfig) {
   currentConfig = config;
 }
-/** Returns the configuration outside of React. Components call `useAppConfig`. */
+/** For code outside of components. Components call `useAppConfig`. */
 export const getAppConfig = () => currentConfig;
 
 // biome-ignore lint/suspicious/noExplicitAny: the arguments depend on the requests of the app
@@ -47,7 +47,7 @@ interface ConfigValue {
   readonly config: AppConfig;
   /** The version of the persisted store, and the function that deletes the persisted copy. */
   readonly storage: { readonly version: number; readonly purgeStore: () => Promise<void> };
-  /** Requests of the app that the shared screens dispatch. */
+  /** Requests that the shared packages dispatch, but that each app defines for its own backend. */
   readonly actions: { readonly registerUser: AppAction; readonly updateUser: AppAction };
 }
 

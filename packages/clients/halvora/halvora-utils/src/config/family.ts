@@ -40,7 +40,8 @@ export const defaultClientConfig = {
     ...createRecord(
       ['dietTracker', 'fasting', 'habits', 'water', 'programTraining', 'programTrainingGraphics'],
       (name) => ({
-        url: fill(CLIENT_URL, name.toLowerCase()), // browsers lowercase host names, and links are compared as strings
+        // Browsers lowercase host names, so the app would not recognize links to a URL with capitals as its own.
+        url: fill(CLIENT_URL, name.toLowerCase()),
       }),
     ),
     blog: { url: blogUrl, links: { recommendations: `${blogUrl}/{{lang}}/articles/recommendations` } },

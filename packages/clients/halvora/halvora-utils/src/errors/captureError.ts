@@ -2,7 +2,7 @@ import { reporter } from './reporter';
 
 let started = false;
 
-/** Starts sending errors to Sentry. In development and without an `address`, they are only logged. */
+/** Starts sending errors to Sentry. In development, or if `address` is empty, they are only logged. */
 export function startErrorReporter(address: string) {
   if (!address || __DEV__) return;
   reporter.start(address);

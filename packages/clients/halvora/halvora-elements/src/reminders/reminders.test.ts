@@ -10,7 +10,6 @@ import {
   updateReminder,
 } from './reminders';
 
-/** The ids of the scheduled notifications. */
 const mockScheduled = new Set<string>();
 jest.mock('halvora-components', () => ({
   cancelAllPushNotifications: async () => mockScheduled.clear(),
@@ -85,7 +84,7 @@ test('after a change of the time zone, a reminder comes once a day at the local 
   await scheduleReminders(request);
   expect(requested.slice(7)).toEqual(['Thu 08:00', 'Fri 08:00', 'Sat 08:00', 'Sun 08:00', 'Mon 08:00', 'Tue 08:00']);
   expect(mockScheduled.size).toBe(6);
-  // Days begin at the same moments in these two time zones, but have different dates.
+  // These time zones are exactly one day apart: Friday's notification would come on Thursday after the change.
   Settings.defaultZone = 'Pacific/Kiritimati';
   await removeReminders();
   await addReminder({ days: [5], time: EIGHT, group: 'custom' }, true, request);

@@ -4,7 +4,7 @@ import { cancelAllPushNotifications, cancelPushNotifications, getScheduledIds } 
 import { emitDeviceEvent, readStored } from 'halvora-utils';
 import { DateTime } from 'luxon';
 
-/** The group of the user's own reminders is `custom`. A built-in reminder has its own id as its group. */
+/** The user's own reminders have the group `custom`; a built-in one has its id as its group. `system` is unused. */
 export const ReminderGroups = enumOf('custom', 'system');
 export type ReminderGroups = EnumOf<typeof ReminderGroups>;
 
@@ -46,14 +46,14 @@ export async function getReminders({ group, ids }: ReminderFilter = {}) {
 }
 
 /**
- * Returns the AsyncStorage key of a reminder's notification ids. They are stored as an object whose keys are the starts
- * of their days in Unix seconds.
+ * Returns the AsyncStorage key of a reminder's scheduled notifications. They are stored as a map from the start of the
+ * day, in Unix seconds, to the notification's id.
  */
 const getMapKey = ({ id }: Reminder) => `${KEY}:${id}`;
 
 /**
- * Returns whether one of the reminder's days begins at `seconds` in the current time zone. If not, the time zone has
- * changed since the notification for this day was scheduled, and it would come at the wrong hour.
+ * Returns whether the Unix time `seconds` is the start of one of the reminder's days. After a change of the time zone
+ * it no longer is, and the notification that was scheduled for this day would come at the wrong hour.
  */
 function isDayOf({ days }: Reminder, seconds: number) {
   const time = DateTime.fromSeconds(seconds);
@@ -71,7 +71,8 @@ async function fillWeek(reminder: Reminder, request: RequestNotification) {
     if (outdated.length) await cancelPushNotifications(outdated.map((key) => map[key] ?? ''));
     for (const key of outdated) delete map[key];
     for (let offset = 0; enabled && offset < DAYS_AHEAD; offset++) {
-      // The day doesn't always start at 0:00: some time zones skip this hour when daylight saving time starts.
+      // Call `plus` before `startOf`. If today starts at 1:00 because of daylight saving time, the other days would
+      // otherwise start at 1:00, too, and be scheduled a second time.
       const day = now.plus({ days: offset }).startOf('day');
       const at = day.set(toClock(time));
       const key = day.toUnixInteger();

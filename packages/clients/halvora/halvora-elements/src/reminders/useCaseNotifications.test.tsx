@@ -11,17 +11,16 @@ import { Provider } from 'react-redux';
 
 const NOW = new Date('2026-03-10T14:00:00').getTime();
 
-/** The scheduled notifications by id. */
-const mockHeld = new Map<string, { title: string; date: number }>();
+const mockScheduled = new Map<string, { title: string; date: number }>();
 jest.mock('expo-notifications', () => ({
   SchedulableTriggerInputTypes: { DATE: 'date' },
-  getAllScheduledNotificationsAsync: async () => [...mockHeld.keys()].map((identifier) => ({ identifier })),
-  cancelScheduledNotificationAsync: async (id: string) => mockHeld.delete(id),
+  getAllScheduledNotificationsAsync: async () => [...mockScheduled.keys()].map((identifier) => ({ identifier })),
+  cancelScheduledNotificationAsync: async (id: string) => mockScheduled.delete(id),
   scheduleNotificationAsync: async (request: {
     identifier: string;
     content: { title: string };
     trigger: { date: number };
-  }) => mockHeld.set(request.identifier, { title: request.content.title, date: request.trigger.date }),
+  }) => mockScheduled.set(request.identifier, { title: request.content.title, date: request.trigger.date }),
   getPermissionsAsync: async () => ({ granted: true }),
   getDevicePushTokenAsync: async () => ({ type: 'ios', data: 'token' }),
 }));
@@ -42,12 +41,12 @@ function Services({ children }: { children: ReactNode }) {
   );
 }
 
-const getDays = () => [...mockHeld.values()].map(({ date }) => (date - NOW) / DAY_MS).sort((a, b) => a - b);
+const getDays = () => [...mockScheduled.values()].map(({ date }) => (date - NOW) / DAY_MS).sort((a, b) => a - b);
 const LATER_DAYS = [1, 2, 3, 4, 5, 6, 7, 10, 14, 21, 28, 35, 45];
 
 beforeEach(async () => {
   jest.useFakeTimers({ now: NOW, doNotFake: ['setTimeout', 'setInterval', 'setImmediate', 'nextTick'] });
-  mockHeld.clear();
+  mockScheduled.clear();
   authorized = false;
   await AsyncStorage.clear();
 });
@@ -76,8 +75,8 @@ test('schedules notifications for the next 45 days, and replaces them after each
   expect(first).toBeGreaterThanOrEqual(5 / 24);
   expect(first).toBeLessThanOrEqual(6 / 24);
   expect(later).toEqual(LATER_DAYS);
-  expect(new Set(JSON.parse(before ?? ''))).toEqual(new Set(mockHeld.keys()));
-  expect([...mockHeld.values()][0]?.title).toBe('Tolvek');
+  expect(new Set(JSON.parse(before ?? ''))).toEqual(new Set(mockScheduled.keys()));
+  expect([...mockScheduled.values()][0]?.title).toBe('Tolvek');
   expect(updateUser).toHaveBeenCalledWith({
     params: { userId: 'anna' },
     body: { settings: { notifications: { apnToken: 'token' } } },
@@ -93,9 +92,9 @@ test('schedules nothing while the account is frozen', async () => {
   });
   await act(async () => result.current.onOpen());
   await act(async () => new Promise((resolve) => setTimeout(resolve, 50)));
-  expect(mockHeld.size).toBe(0);
+  expect(mockScheduled.size).toBe(0);
   await act(async () => rerender(user(Status.active)));
-  await waitFor(() => expect(mockHeld.size).toBe(14));
+  await waitFor(() => expect(mockScheduled.size).toBe(14));
 });
 
 test('schedules notifications for users who have not signed in yet, and cancels them when they sign in', async () => {
@@ -108,15 +107,15 @@ test('schedules notifications for users who have not signed in yet, and cancels 
   await act(async () => rerender(undefined));
   await waitFor(async () => expect(await AsyncStorage.getItem('PRE_LOGIN_NOTIFICATION')).toBeNull());
   await act(async () => result.current.onOpen());
-  expect(mockHeld.size).toBe(0);
+  expect(mockScheduled.size).toBe(0);
 });
 
 test.each(['23:10', '03:00'])('schedules nothing for the night, even when called at %s', async (time) => {
   jest.setSystemTime(new Date(`2026-03-10T${time}:00`));
   const { result } = renderHook(usePreLoginNotifications, { wrapper: Services });
   await act(async () => result.current.onOpen());
-  await waitFor(() => expect(mockHeld.size).toBe(14));
-  const hours = [...mockHeld.values()].map(({ date }) => new Date(date).getHours());
+  await waitFor(() => expect(mockScheduled.size).toBe(14));
+  const hours = [...mockScheduled.values()].map(({ date }) => new Date(date).getHours());
   expect(Math.min(...hours)).toBeGreaterThanOrEqual(7);
   expect(Math.max(...hours)).toBeLessThan(22);
 });

@@ -66,8 +66,8 @@ function useSeries(key: string) {
 }
 
 /**
- * Schedules notifications that invite the user back, if they want notifications. This happens once after each start of
- * the app, when `onOpen` has been called.
+ * Schedules notifications that invite the user back, unless notifications are off. Call `onOpen` when the user opens
+ * the app; further calls have no effect until the next start.
  */
 export function useCaseNotifications(user?: DietTrackerUser | null) {
   const { isAllowed, pushToken, scheduleNotification } = useNotifications(user);
@@ -89,7 +89,7 @@ export function useCaseNotifications(user?: DietTrackerUser | null) {
 }
 
 /**
- * Schedules notifications that invite users back who have not signed in yet, and cancels them after the sign-in. Call
+ * Schedules notifications that invite the user back if they leave before signing in. The sign-in cancels them. Call
  * `onOpen` when the user has allowed notifications.
  */
 export function usePreLoginNotifications() {

@@ -28,7 +28,7 @@ const TEXTS: Readonly<Record<string, readonly TextKey[]>> = {
   ],
 };
 
-/** Returns the user's own reminders on this device, and functions that read and change all reminders. */
+/** Returns the reminders that the user created on this device, and functions for these and the built-in ones. */
 export function useReminders() {
   const { t } = useTranslate();
   const { app, name } = useAppConfig().values.app;

@@ -39,8 +39,8 @@ export function usePopupControls(initial = false) {
 export type PopupControls = ReturnType<typeof usePopupControls>;
 
 /**
- * For a popup with a link that closes it: pass `onStatus` to the popup, and call `onLink` when the link is pressed.
- * Runs `action`, such as a navigation, once the popup has closed.
+ * Runs `action`, such as a navigation, after the user has pressed a link in a popup and the popup has closed. Pass
+ * `onStatus` to the popup. When the link is pressed, call `onLink` and close the popup.
  */
 export function usePopupModalNavigation(action: () => void, onOwnStatus?: (shown: boolean) => void) {
   const pressed = useRef(0);

@@ -21,8 +21,8 @@ export function usePopupTransition(visible: boolean, onStatus?: (shown: boolean)
   const backdrop = useRef(new Animated.Value(0)).current;
   const report = useLatest(onStatus);
 
-  // Until iOS has dismissed a modal, it can't show another one, or the same one again. `openPopups` therefore tracks
-  // the dismissal as an entry of its own, with the id `layer`.
+  // Until iOS has dismissed a modal, it can't show another one, or the same one again. Each popup therefore has a
+  // second entry in `openPopups`, `layer`, which makes all popups wait until then.
   const layer = useUniqId();
   const limit = useRef<ReturnType<typeof setTimeout>>(undefined);
   const onDismiss = () => openPopups.remove(layer);
@@ -35,8 +35,8 @@ export function usePopupTransition(visible: boolean, onStatus?: (shown: boolean)
     return () => openPopups.close(id);
   }, [visible, id]);
 
-  // The next two are layout effects as well, so that they stop their timers as soon as the popup is opened again.
-  // Otherwise a timer could remove the open popup from `openPopups`.
+  // The next two effects remove a closed popup from `openPopups` after a delay. `useLayoutEffect` cancels this at once
+  // when the popup is opened again; with `useEffect`, the open popup could be removed.
   useLayoutEffect(() => {
     if (!shown) return;
     const fade = Animated.timing(backdrop, visible ? FADE_IN : FADE_OUT);

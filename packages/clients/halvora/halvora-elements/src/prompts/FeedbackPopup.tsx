@@ -8,7 +8,7 @@ import { useHalvoraAppsInfo } from '../apps/useHalvoraAppsInfo';
 import { RATING_FACES } from '../assets';
 import { Dialog, DialogBody, DialogButton } from '../popups/Dialog';
 
-/** From this rating on, the app's store page opens for a review. */
+/** After this rating or a better one, the app's store page opens, so that the user can write a review. */
 const MIN_GOOD_RATING = 4;
 const STORE_DELAY_MS = 1000;
 

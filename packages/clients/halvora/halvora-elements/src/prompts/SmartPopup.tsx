@@ -14,7 +14,7 @@ const POPUPS = { feedback: { delay: 3000, Popup: FeedbackPopup } };
 
 interface SmartPopupProps {
   type: SmartPopupTypes;
-  /** In milliseconds, from when the screen is focused. */
+  /** How long after the screen is focused the popup may open, in milliseconds. */
   delay?: number;
 }
 

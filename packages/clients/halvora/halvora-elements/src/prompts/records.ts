@@ -64,7 +64,7 @@ const now = () => Date.now() / 1000;
 
 const read = ({ key }: PromptRule) => readStored<PromptState>(key, {});
 
-/** Stores the latest event of a prompt in place of the previous one. */
+/** Stores when a prompt was shown, skipped or finished. Only the latest of these events is kept. */
 export function markPrompt(prompt: Prompt, event: keyof PromptState) {
   AsyncStorage.setItem(PROMPTS[prompt].key, JSON.stringify({ [event]: now() })).catch(captureError);
 }

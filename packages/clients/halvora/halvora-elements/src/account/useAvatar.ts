@@ -8,7 +8,7 @@ export interface Avatars {
   AvatarQuarterYear?: ComponentType<DrawingProps>;
 }
 
-/** Returns for how many full days the user has been using the app, and the avatar for that time. */
+/** Returns the number of full days since the user joined the app, and an avatar that changes with it. */
 export function useAvatar({ AvatarDefault, AvatarMonth, AvatarQuarterYear }: Avatars) {
   const now = useDate().toSeconds();
   const since = Number(useAppUser()?.createdAt) || now;

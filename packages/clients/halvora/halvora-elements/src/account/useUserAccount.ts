@@ -28,7 +28,7 @@ export interface UserAccountRequests {
 
 type Step = () => unknown;
 
-/** Runs all steps in order, even if some of them fail. */
+/** Runs the steps in order. If one fails, reports the error and goes on with the next. */
 async function runAll(...steps: readonly Step[]) {
   for (const step of steps)
     try {

@@ -68,7 +68,7 @@ test.each([
   await pass(7000);
   expect(see()).toBe("You're offline");
   mockNetwork = working;
-  await pass(12_000); // 19 s after the start: NetInfo gives up on an unanswered request after 15 s
+  await pass(12_000); // NetInfo waits 15 s for a response before it tests again
   expect(see()).toBe('Diary');
 });
 

@@ -64,7 +64,7 @@ test('opens the post of the notification that launched the app, once and after t
   pass(1);
   expect(mockPush.mock.calls).toEqual([['posts/a']]);
   unmount();
-  render(<App />); // another user signs in
+  render(<App />); // the screen is mounted again when another user signs in
   pass(10_000);
   expect(mockPush).toHaveBeenCalledTimes(1);
 });

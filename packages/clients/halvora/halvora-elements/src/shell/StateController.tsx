@@ -16,7 +16,7 @@ export function StateController({ children }: { children: ReactNode }) {
     if (version === storedVersion) return;
     dispatch({ type: RESET_REDUX_ACTION_TYPE });
     await purgeStore().catch(captureError);
-    dispatch(setAppStateVersion(version)); // last, because the reset sets it to 0
+    dispatch(setAppStateVersion(version)); // last, because the reset sets the version to 0
   });
 
   useEffect(() => {

@@ -27,7 +27,7 @@ export function followNetwork() {
   if (Platform.OS === 'web') return; // in browsers, Firestore reconnects by itself
   let wasOnline = true;
   NetInfo.addEventListener(({ isConnected, isInternetReachable }) => {
-    // Without the tests, NetInfo always reports `isInternetReachable: false` on iOS.
+    // With its reachability tests off, NetInfo always reports `isInternetReachable: false` on iOS.
     const online = Platform.OS === 'ios' ? isConnected === true : isInternetReachable === true;
     if (online && !wasOnline) reconnectDatabases().catch(captureError);
     wasOnline = online;
@@ -51,7 +51,7 @@ async function waitForAnswer(): Promise<Pick<NetInfoState, 'isConnected' | 'isIn
 /** Returns whether the device can reach the internet right now. Results of earlier tests don't count. */
 export async function isOnline() {
   const heard = await NetInfo.fetch();
-  // `refresh` would cancel a test that is still running.
+  // `refresh` restarts a running test. If each call did this, a test would never finish on a slow network.
   const state = isAnswered(heard) ? await NetInfo.refresh() : heard;
   const { isConnected, isInternetReachable } = isAnswered(state) ? state : await waitForAnswer();
   return isConnected === true && isInternetReachable === true;

@@ -25,7 +25,6 @@ export const ClockFace = createPicture(require('@lobehub/fluent-emoji-3d/assets/
 export const Salad = createPicture(require('@lobehub/fluent-emoji-3d/assets/1f957.webp'));
 export const Books = createPicture(require('@lobehub/fluent-emoji-3d/assets/1f4da.webp'));
 
-// Pictures of the questionnaire.
 export const Couple = createPicture(require('@lobehub/fluent-emoji-3d/assets/1f46b.webp'));
 export const Man = createPicture(require('@lobehub/fluent-emoji-3d/assets/1f468.webp'));
 export const Woman = createPicture(require('@lobehub/fluent-emoji-3d/assets/1f469.webp'));

@@ -78,7 +78,7 @@ export function AssistantScreen(avatars: Avatars) {
       });
     });
   };
-  /** Shows a chat, or without `id` a new one. If a question could not be sent, it returns to the input. */
+  /** Shows a chat, or a new one without `id`. Puts a question that could not be sent back into the input. */
   const openChat = (id?: string) => {
     setChatId(id);
     setText(text || question?.text || '');
@@ -170,7 +170,7 @@ export function AssistantScreen(avatars: Avatars) {
   );
 }
 
-/** Scrolls to the end when a message is added. While the user has scrolled up, a button leads back to the end. */
+/** Always scrolls to the end when a message is added. If the user scrolls up, a button leads back to the end. */
 function ChatScroll({ children }: { children: ReactNode }) {
   const scroll = useRef<ScrollView>(null);
   const [isFar, setFar] = useState(false);

@@ -4,8 +4,8 @@ import { useLatest } from 'hooks';
 import { useCallback, useContext, useEffect } from 'react';
 
 /**
- * Calls `handler` whenever the event `eventName` is emitted. Returns a function that emits this event or another one,
- * and the number of components that listen to `eventName`.
+ * Calls `handler` whenever the event `eventName` is emitted. Returns `onEvent`, which emits `eventName` unless it gets
+ * another name, and `listeners`, the number of components that handle `eventName`.
  */
 export function useEventEmitters<Payload = true>(eventName?: string, handler?: (payload: Payload) => void) {
   const { eventEmitterListeners, addEventEmitterListener, removeEventEmitterListener } = useContext(ElementsContext);

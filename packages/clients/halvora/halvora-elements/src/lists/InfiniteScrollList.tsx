@@ -19,7 +19,7 @@ interface InfiniteScrollListProps<Item extends object, Extra extends object> {
   additionalProps?: Extra;
   /** Loads the next page of items. Not called again before new items have arrived. */
   onNext: () => void;
-  /** `onNext` is called when less than this share of the latest page's height is left to scroll. */
+  /** Calls `onNext` when at most this part of the latest page, from 0 to 1, is still below the screen. */
   onEndReachedThreshold?: number;
   /** Replaces `onEndReachedThreshold` if the latest page of items is less than `SMALL_PAGE_HEIGHT` high. */
   onSmallEndReachedThreshold?: number;
@@ -75,7 +75,8 @@ export function InfiniteScrollList<Item extends object, Extra extends object = o
       keyExtractor={(item) => String(item[keyField])}
       renderItem={({ item }) => <Item item={item} {...(additionalProps as Extra)} />}
       onScroll={onScroll}
-      // `onScroll` is never called if the items don't fill the screen. The next two events then replace it.
+      // `onScroll` is never called if the items don't fill the screen. In this case, get the height here, and load the
+      // next page in `onEndReached`.
       onContentSizeChange={(_, height) => {
         contentHeight.current = height;
       }}

@@ -7,13 +7,13 @@ const NOTHING = <Fragment />;
 
 interface LifeCyclerProps {
   children: ReactNode;
-  /** In milliseconds, from when the screen is focused. */
+  /** How long after the screen is focused the children are mounted, in milliseconds. */
   delay?: number;
   /** Unmounts the children. Ignored if `uniqKey` and `uniqueId` are set. */
   done?: boolean;
   /**
-   * A change of this key unmounts the children. They are mounted again when the event `emitterEventName` is emitted
-   * with `uniqueId` as its payload.
+   * Replaces `done`: a change of this key unmounts the children until the event `emitterEventName` is emitted with
+   * `uniqueId` as its payload.
    */
   uniqKey?: string;
   uniqueId?: string;

@@ -26,7 +26,7 @@ interface CommunityProps {
   additional?: ReactNode;
 }
 
-/** Links for rating the app, to the company's pages on social media, and to the family's other apps. */
+/** A list in which the user can rate the app, find the company on social media, and get other apps of the family. */
 export function Community({ currentApp, apps = [], additional }: CommunityProps) {
   const { t } = useTranslate();
   const { push } = useHistory();

@@ -40,8 +40,8 @@ const TITLES: Readonly<Record<ElementKind, { element: TextKey; parts: TextKey; c
 };
 
 /**
- * Returns the name of the route parameter that identifies a screen (React Navigation's `getId`). A link with another
- * value opens a second screen on top. If there is no such parameter, every link returns to the screen that is open.
+ * Returns the name of the route parameter for React Navigation's `getId`. If the page is opened with another value, it
+ * gets a second screen on top of the first. If this returns undefined, the page reuses its open screen.
  */
 function getIdentity({ kind, to, ancestor }: ElementPage) {
   if (kind === 'recipe' && ancestor === 'recipe') return 'recipeId';
@@ -67,7 +67,7 @@ function createPage(page: ElementPage, t: Translate): Entry {
 
 /**
  * Creates the tabs that add foods and recipes to a list of ingredients. `topTabs` styles React Navigation's own tab
- * bar, which only one of these groups uses.
+ * bar, which is only used for the ingredients of a recipe in a meal.
  */
 export function createAddTabs(place: IngredientsPlace, t: Translate, topTabs?: NavigationOptions): Entry {
   const ingredients = getIngredientsKey(place);

@@ -124,8 +124,8 @@ function TrashButton() {
 const AddReminderButton = () => useAppUser()?.settings.notifications.enabled && plus(EMITTER_ADD_REMINDER);
 
 /**
- * A search box for all tabs below the header, with a separate text for each tab. A list receives its text as soon as it
- * has registered a callback.
+ * A search box for all tabs below the header. It keeps a separate text for each tab, and passes it to the tab's list as
+ * soon as the list has registered a callback.
  */
 function HeaderSearch() {
   const { callback } = useContext(SearchContext);

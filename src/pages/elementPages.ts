@@ -44,10 +44,6 @@ export function getPageKey({ kind, to, ancestor }: ElementPage): string {
   return ancestor ? `${ancestor}Children${upperFirst(name)}` : name;
 }
 
-/**
- * Returns the name of the page's screen: the page's key in upper camel case, followed by "Screen" unless it is an "add"
- * page with an ancestor.
- */
 export const getScreenName = (page: ElementPage) =>
   `${upperFirst(getPageKey(page))}${page.ancestor && page.to === 'add' ? '' : 'Screen'}`;
 
@@ -89,6 +85,6 @@ export const getStackPages = (kind: AncestorKind): readonly ElementPage[] => [
 /** Anything that ingredients can be added to: a recipe, a meal, or a meal of a day, which has no page of its own. */
 export type IngredientsPlace = Omit<ElementPage, 'to'> | 'dayMeal' | 'dayShallowMeal';
 
-/** Returns the key of the list of ingredients. The keys of the pages that add ingredients start with it. */
+/** Returns the common start of the keys of both "add" pages: "mealIngredients" for "mealIngredientsProductsAdd". */
 export const getIngredientsKey = (place: IngredientsPlace) =>
   typeof place === 'string' ? `${place}Ingredients` : getPageKey({ ...place, to: 'parts' });

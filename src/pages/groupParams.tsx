@@ -15,7 +15,7 @@ export function GroupParams({ children }: { children: ReactNode }) {
   return <GroupContext value={params.params}>{children}</GroupContext>;
 }
 
-/** Wraps a tab, so that it has the parameters of its group when it renders. */
+/** Renders a tab only when it has the parameters that its group of tabs was opened with. */
 export const withGroupParams = (Screen: ComponentType) =>
   function Tab() {
     const { params } = useParams();

@@ -1,7 +1,7 @@
 import { HalvoraNavigationPaths } from 'halvora-navigation';
 import { ANCESTORS, getPageKey, getPagePath, getPages, getStackPages, hasIngredients } from './elementPages';
 
-/** The paths of all element pages. Lists of ingredients have two pages that add to them: for foods and for recipes. */
+/** The paths of all element pages, including those that add recipes to a list of ingredients. */
 const elementPaths = Object.fromEntries(
   [...getPages('product'), ...ANCESTORS.flatMap(getStackPages)].flatMap((page) => {
     const [key, path] = [getPageKey(page), getPagePath(page)];

@@ -47,13 +47,13 @@ const onPopState = (event: PopStateEvent) => {
   const wasRemoved = isRemoving;
   const isLeft = hasEntry;
   isRemoving = false;
-  hasEntry = !isLeft && !!event.state?.isLayer; // true if the user went forward to the entry of a closed layer
+  hasEntry = !isLeft && !!event.state?.isLayer; // true after going forward to the history entry of a closed layer
   if (isLeft && getPage() === page) {
     event.stopImmediatePropagation();
     if (!wasRemoved) {
       const front = layers.at(-1);
       if (front) front.close?.();
-      else window.history.back(); // the layer had just closed, so the user wants to leave the page
+      else window.history.back(); // the user's step back only removed the entry of a closed layer: repeat it
     }
   }
   for (const run of waiting.splice(0)) run();

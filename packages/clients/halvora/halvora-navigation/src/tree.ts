@@ -27,7 +27,7 @@ export interface NavigationEntity {
   readonly screens: Readonly<Record<string, NavigationNode>>;
   // biome-ignore lint/suspicious/noExplicitAny: bottom and top tabs pass different props
   readonly tabBar?: (props: any) => ReactNode;
-  /** The options of the navigator itself, as a screen of its parent. Also the default options of the screens in it. */
+  /** Options for this navigator as a screen of its parent, and by default also for the screens in it. */
   readonly options?: NavigationOptions;
   readonly Wrapper?: ComponentType<{ children: ReactNode }>;
 }

@@ -2,10 +2,7 @@ import { useEffect } from 'react';
 import { HalvoraNavigationPaths } from './paths';
 
 const PAGES = [HalvoraNavigationPaths.intro, HalvoraNavigationPaths.signIn].map((path) => `/${path}`);
-/**
- * React Navigation itself goes back to one of these pages in order to replace it with a page for signed-in users. Wait
- * until it has changed the URL.
- */
+/** Wait before skipping a page, because React Navigation may be about to replace it with one for signed-in users. */
 const SETTLE_MS = 100;
 
 /** Makes the browser's back button skip the intro and sign-in pages while the user is signed in. */

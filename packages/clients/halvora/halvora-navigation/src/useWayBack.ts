@@ -7,7 +7,7 @@ import { navigationRef } from './navigationRef';
 
 /**
  * Calls `onBackKey` when the user presses the back button of Android or the browser, and disables swiping back on iOS.
- * Set `leaves` if the next step back leaves the screen: the browser's back button then does that without `onBackKey`.
+ * Set `leaves` while `onBackKey` would leave the screen: browsers then do that themselves, without calling it.
  */
 export function useWayBack(onBackKey: () => void, leaves = false) {
   usePreventRemove(Platform.OS === 'ios', ({ data: { action } }) => {

@@ -2,7 +2,7 @@ import { useColorScheme, useColors } from 'halvora-components';
 import { useCallback, useMemo, useState } from 'react';
 import { Animated, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
 
-/** The scroll position of the current screen. A screen with such a header binds this value to its scroll view. */
+/** Screens with an animated header bind the position of their scroll view to this value. */
 const headerValue = new Animated.Value(0);
 
 const FADE = {

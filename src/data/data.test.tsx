@@ -237,9 +237,9 @@ test('drops all forks when the account is reset or removed on another device, bu
   const myself = use(() => app.useMyself());
   const fork = use(() => app.useForkProduct('apple'));
   await waitFor(() => expect(myself.current.user).toHaveProperty('persist'));
-  await act(() => fork.current.refetch()); // as on a screen that has already requested the fork
+  await act(() => fork.current.refetch()); // the app must not rely on this response after the reset
   expect(fork.current.item?.nutrients.calories).toBe(162);
-  await new Promise((resolve) => setTimeout(resolve, 1000)); // a reset is detected by the creation time, in seconds
+  await new Promise((resolve) => setTimeout(resolve, 1000)); // a reset must change `createdAt`, which is in seconds
   await sendFromOtherDevice('POST', `users/reset/${userId}`);
   await waitFor(() => expect(fork.current.item?.nutrients.calories).toBe(52));
 

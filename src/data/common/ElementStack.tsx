@@ -20,7 +20,7 @@ export function ElementStackProvider({ children }: { children: ReactNode }) {
 
 export const useElementStack = () => useContext(ElementStackContext);
 
-/** Returns the parameters of the current route, and reports them to the element's stack while the screen is focused. */
+/** Returns the route's parameters. While the screen is focused, its stack loads the element whose id they contain. */
 export function useRegisterElementStackParams() {
   const { params } = useParams();
   const { onParams } = useElementStack();

@@ -40,8 +40,8 @@ export function createBitAccessors<T extends Bit>({ kind, list, read }: BitSpec)
   const selectFork = selectItem<Persisted<Fork<T>>>(`${kind}sForks`);
   const selectForkBit = selectItem<Persisted<T>>(`${kind}ForksBits`);
   /**
-   * Creates the bit from the fork if the store has a fresh one, which saves a request. If the stored bit is newer, the
-   * element was changed in another tab or on another device, and the stored bit is returned.
+   * Returns the bit of the user's fork. If the store has a fresh fork, the bit is created from that, which saves a
+   * request. A newer bit in the store has priority: the element was changed in another tab or on another device.
    */
   const select = (id?: string | null) => (state: RootState) => {
     const fork = withoutRemoved(selectFork(id)(state));

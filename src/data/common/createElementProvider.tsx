@@ -37,7 +37,7 @@ const NOT_FOUND = new AppError(ERRORS.NOT_FOUND);
 
 /**
  * Creates the hooks and components that provide an element as the current user sees it. `Provider` takes the element's
- * id, and `StackWrapper` gets it from the routes of its screens.
+ * id. `StackWrapper` contains a navigation stack, and gets the id from the route of the focused screen.
  */
 export function createElementProvider<T extends { id: string; deleted?: boolean; ownerId?: string }>(
   spec: ElementSpec<T>,
@@ -59,8 +59,8 @@ export function createElementProvider<T extends { id: string; deleted?: boolean;
     const documentError = document ? null : read.error;
     const loading = !document && read.loading;
     return useMemo(() => {
-      // If the owner has removed an element, Firestore keeps its document, marked as deleted, because other elements
-      // may contain it. In the store, the document may be missing. Users who have their own version still see that.
+      // Firestore keeps the document of a removed element, marked as deleted, because other elements may contain it.
+      // The store may have no document. In both cases, users who have their own version still see that version.
       const isResolved = fork.finished && !fork.error;
       const isRemoved = document ? document.deleted && !fork.item?.ownerId : isResolved && !fork.item;
       return {

@@ -10,7 +10,7 @@ export interface DocumentSpec<T extends { id: string }>
   readonly collection: SliceName;
 }
 
-/** Creates the hooks that read documents of the app's own database and keep them up to date. */
+/** Creates the hooks that read documents from the diet tracker's Firestore database and keep them up to date. */
 export const createDocumentAccessors = <T extends { id: string }>(spec: DocumentSpec<T>) =>
   createFamilyAccessors<T, RootState>({
     ...spec,

@@ -16,7 +16,7 @@ export type ReadFork = (args: {
   cache?: { skip: boolean };
 }) => RequestFunction<unknown>;
 
-/** The user whose fork is requested, and the element that contains the requested one. */
+/** `providerId` is the user whose fork is requested. The ancestor is the element that contains this fork. */
 interface ForkPlace {
   readonly providerId?: string;
   readonly ancestorType?: string;

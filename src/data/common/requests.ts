@@ -13,7 +13,7 @@ export interface LookupReply {
   readonly paginatedForks: number;
 }
 
-/** Creates the requests that all kinds of element have in common. A fork is the user's own copy of an element. */
+/** Creates the requests that all kinds of element have in common. */
 export function createElementRequests<Kind extends string, Element>(kind: Kind, collection: string) {
   type One = Record<Kind, Element>;
   const requests = createRequests(kind, collection);

@@ -36,7 +36,7 @@ export function useForkedItems<T extends { id: string }>(
     let isWanted = true;
     const markTried = () => isWanted && setTried((before) => new Set(before).add(nextVersion));
     const place = { params: { [`${kind}Id`]: nextId }, query: { providerId } };
-    // After a failure, go on with the next fork: the list then shows its own item.
+    // After a failure, go on with the next fork. An item without a fork stays in the list as it is.
     dispatch(read({ ...place, cache: { skip: true } })).then(markTried, markTried);
     return () => {
       isWanted = false;

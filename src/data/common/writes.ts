@@ -34,15 +34,15 @@ function useReadAncestor() {
     const read = READ_ANCESTOR[String(ancestorType)];
     if (!read || !ancestorId) return;
     const params = { [`${ancestorType}Id`]: String(ancestorId) };
-    // If this fails, the stored fork of the ancestor is good enough for now: it contains the change, although the
-    // totals may be outdated.
+    // If this fails, the ancestor's fork in the Redux store is good enough for now: it contains the change, although
+    // its totals may be outdated.
     dispatch(read({ params, query: { providerId }, cache: { skip: true } })).catch(() => undefined);
   };
 }
 
 /**
- * Tells open lists that an element was edited. If it is from the catalogue, this has created a copy of the user's own,
- * and the lists of their elements have to load again to show it.
+ * Tells open lists that an element was edited. Editing an element of the catalogue creates the user's own version, and
+ * the lists of the user's elements have to load again to show it.
  */
 const emitEdit = (slice: SliceName) => (reply: object) => {
   const edited = (reply as Record<string, { id: string } | undefined>)[slice.slice(0, -1)];
@@ -51,7 +51,7 @@ const emitEdit = (slice: SliceName) => (reply: object) => {
 
 /**
  * Creates a hook for a request that changes an element. If the request fails, the hook's action shows a message and
- * doesn't throw. By default, the change is reported as an edit.
+ * doesn't throw. By default, `onSuccess` tells open lists that the element was edited.
  */
 export const createWriteAccessor =
   <Args extends ElementRequestArgs, Reply>(

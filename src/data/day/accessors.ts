@@ -47,9 +47,9 @@ export const useForkDay = createForkAccessor<DietTrackerDay>({
 });
 
 /**
- * Provides a day as a combination of its document, which has the latest record of what the user has eaten, and the plan
- * of its fork, which contains all children. After a change on this device, provides only the fork until the changed
- * document arrives, which takes a while on a slow connection.
+ * Provides a day. Its document has the latest record of what the user has eaten, but only its fork contains the plan
+ * with all children, so this combines them. After a change on this device, the fork is newer and replaces the document
+ * until Firestore sends the changed one.
  */
 export const {
   Provider: DayProvider,

@@ -17,6 +17,6 @@ export const updateDietPlan = dietRequests.put<{ diet: DietTrackerDiet }>('updat
 export const removeDietPlan = dietRequests.remove<{ diet: DietTrackerDiet }>('remove_plan', '/:dietId/plans/:planId');
 export const dietPlansOrder = dietRequests.post<{ diet: DietTrackerDiet }>('plans_order', '/:dietId/order');
 
-/** The requests that respond with the user's new fork. `dietOwnChanges` neither add nor remove a plan. */
+/** The requests that respond with the user's new fork. */
 export const dietOwnChanges = [updateDiet, uploadDiet, dietPlansOrder];
 export const dietChanges = [...dietOwnChanges, updateDietPlan, removeDietPlan];

@@ -16,6 +16,6 @@ export const {
 export const updatePlanMeal = planRequests.put<{ plan: DietTrackerPlan }>('update_meal', '/:planId/meals/:mealId');
 export const removePlanMeal = planRequests.remove<{ plan: DietTrackerPlan }>('remove_meal', '/:planId/meals/:mealId');
 
-/** The requests that respond with the user's new fork. `planOwnChanges` neither add nor remove a meal. */
+/** The requests that respond with the user's new fork. */
 export const planOwnChanges = [updatePlan, uploadPlan];
 export const planChanges = [...planOwnChanges, updatePlanMeal, removePlanMeal];

@@ -15,7 +15,7 @@ import { removeUser, resetUser, updateUserStatus } from './requests';
 
 const prepareUser = (document: object) => withDefaults(prepareUserDietTrackerBFF(document), defaultUserDietTrackerBFF);
 
-/** Returns the user's data in this app and keeps it up to date. */
+/** Returns the user's data in this app, without the account that all apps share, and keeps it up to date. */
 export function useMyself() {
   const dispatch = useDispatch();
   const user = useSelector(getMyself);
@@ -27,21 +27,22 @@ export function useMyself() {
   const isAnswered = !!reference && !loading && !error;
 
   const updateMyself = useEffectEvent((next: DietTrackerUser | null) => {
-    // A missing document doesn't always mean that the account was removed elsewhere. The data of a new user comes from
-    // the response, without the field `persist`, before Firestore sends the document. And if a request is running, it
-    // may be removing the account; the code that sent it then signs the user out.
+    // Ignore a missing document in two cases. A running request may be removing the account; the code that sent it then
+    // signs the user out. And the data of a new user comes from a response, without the field `persist`, before
+    // Firestore sends the document.
     if (!next && (isChanging || (user && !('persist' in user)))) return;
     // The account was reset or removed on another device.
     if (user && user.createdAt !== next?.createdAt) {
       responseCache.clear();
       dispatch(dropForks());
-      // Make open lists load again. Their elements may have been deleted with the account's data, and the lists would
-      // show nothing, not even that they are empty.
+      // Make open lists load again. If their elements were deleted with the account's data, the lists would otherwise
+      // stay blank instead of telling the user that they are empty.
       for (const slice of Object.keys(elementReducers)) emitDeviceEvent(EMITTER_ELEMENTS_CHANGED, slice);
     }
     dispatch(setMyself(next));
   });
-  // Run the effect again when the request has ended: a removal may have succeeded even if its response was lost.
+  // `updateMyself` ignores a missing document while a request is running. Call it again when the request has ended: a
+  // removal may have succeeded even if its response was lost.
   const isWaiting = !document && isChanging;
   useEffect(() => {
     if (isAnswered) updateMyself(document && prepareUser(document));

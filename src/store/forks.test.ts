@@ -65,7 +65,7 @@ test('reports a fork that cannot be recalculated and keeps it as it was, but upd
   succeed('PRODUCT_UPDATE', { product: product(100) });
   expect(store.getState().recipesForks.byId.broken).toBe(broken);
   expect(store.getState().mealsForks.byId.m?.ingredients.combined.nutrients.calories).toBe(200);
-  // Redux Toolkit also warns if its own checks are slow.
+  // Ignore Redux Toolkit's warnings that its own checks are slow.
   const told = warn.mock.calls.filter(([what]) => what instanceof Error);
   expect(told).toHaveLength(1);
   warn.mockRestore();

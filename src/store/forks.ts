@@ -36,7 +36,7 @@ export const FORK_TTL = DAY_S;
 type Item = { id: string };
 type Fork = Item & { deleted?: boolean };
 
-/** The requests that change the forks of one kind of element. */
+/** The requests whose responses update the forks of one kind of element in the store. */
 interface Source<Kind extends string, T> {
   readonly kind: Kind;
   readonly read: KnownRequest<Record<Kind, T>>;
@@ -72,8 +72,8 @@ const INTERMEDIATE_KINDS: Readonly<Record<ChildKind, readonly ChildKind[]>> = {
   plans: [],
 };
 /**
- * Whether another child of the holder may contain the changed child. `withChangedChild` doesn't update the totals of
- * that other child, so the fork has to be requested again.
+ * Whether the changed child may also be inside another child, such as a food in a recipe of the same meal. The fork
+ * then has to be requested again, because `withChangedChild` doesn't update the totals of the other child.
  */
 const mayContainIndirectly = (holder: Holder | undefined, key: ChildKind, id: string) =>
   INTERMEDIATE_KINDS[key].some((kind) =>

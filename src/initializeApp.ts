@@ -15,8 +15,8 @@ async function onHeaders(headers: Headers): Promise<Headers> {
 }
 
 /**
- * Handles 403 responses to all requests, which mean that the user's token was refused: requests a new token, dispatches
- * `USER_AUTH_ERROR`, and makes the request fail as cancelled.
+ * Requests a new token after a 403 response, which means that a service refused the user's token. Also dispatches
+ * `USER_AUTH_ERROR`, and makes the request fail with `CANCELLED`.
  */
 function onServerError(error: AppError, ignoreStatuses: readonly number[], type: string, requestId: string) {
   const { status } = ERRORS.FORBIDDEN;

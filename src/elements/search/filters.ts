@@ -27,7 +27,7 @@ interface FilterValues {
   readonly tags: readonly string[];
   readonly categories: readonly string[];
   readonly categoryIds: readonly string[];
-  /** For diets, the types of diet. For meals, the meal of the day, for example lunch. */
+  /** The diet types of a diet, or the meal of the day. Plans use `dietType` instead, and recipes `dietTypes`. */
   readonly type: readonly DietType[] | Meal;
   readonly dietType: readonly DietType[];
   readonly dietTypes: readonly DietType[];
@@ -132,7 +132,7 @@ type FilterControls<K extends Kind> = {
 
 /**
  * Sets the name to search for. The search is in the catalogue, unless the user has chosen their own elements. An empty
- * name removes this choice, too.
+ * name ends the search, so it removes this choice, too.
  */
 export function changeName({ name: _, public: source, ...rest }: ListFilters, text: string): ListFilters {
   const name = text.trim().replace(/\s/g, ' ');
@@ -140,8 +140,8 @@ export function changeName({ name: _, public: source, ...rest }: ListFilters, te
 }
 
 /**
- * Chooses between the catalogue and the user's own elements. Without a name, the catalogue isn't stored as a filter, so
- * that the screen can show suggestions. With `force`, it is stored, and the screen lists the whole catalogue.
+ * Chooses between the catalogue and the user's own elements. While the search box is empty, the catalogue isn't stored
+ * as a filter, so that the screen can show suggestions. With `force`, the screen lists the whole catalogue.
  */
 export function changePublic(
   { public: _, ...rest }: ListFilters,

@@ -3,7 +3,7 @@ import { useState } from 'react';
 const isSame = (a: readonly unknown[], b: readonly unknown[]) =>
   a.length === b.length && a.every((item, index) => item === b[index]);
 
-/** Collects the items of all pages of a list while `isContinued` is true. Known items are updated in place. */
+/** Adds `items` to the previous pages, or replaces these if `isContinued` is false. Updates known items in place. */
 export function useCumulativeList<T extends { id: string }>(items: readonly T[], isContinued: boolean): readonly T[] {
   const [state, setState] = useState({ items, shown: items });
   if (isSame(state.items, items)) return state.shown;

@@ -23,7 +23,7 @@ interface Page {
 
 interface Answer extends Pick<LookupReply, 'allIds' | 'paginatedForks' | 'paginatedBase'> {
   readonly page: Page;
-  /** The index of the first id in `allIds` to show. The ids before it were shown earlier. */
+  /** The hook returns ten of `allIds` at a time, starting at this index. */
   readonly start: number;
 }
 
@@ -89,7 +89,7 @@ export function useItemsListLookup(collection: SliceName, lookup: Lookup, filter
   });
   useEventEmitters(EMITTER_ELEMENT_EDITED, ({ slice, id }: { slice: SliceName; id: string }) => {
     if (slice !== collection || filters.public !== 'false' || found.has(id)) return;
-    found.add(id); // repeat the search only once per element, even if the filters exclude it
+    found.add(id); // otherwise, each edit of an element that the filters exclude would repeat the search
     void searchAgain({ skip: true });
   });
   // The backend searches for names in the user's language, so another language has other results.

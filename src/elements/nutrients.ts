@@ -4,9 +4,7 @@ import type { Translate } from 'halvora-localization';
 
 export type { Nutrients };
 
-/**
- * Creates a function that rounds values from `limit` on to integers, and smaller ones to the given number of decimals.
- */
+/** Creates a function that rounds values below `limit` to the given number of decimals, and others to integers. */
 const formatter = (limit: number, decimals: number) => (value: number) =>
   value >= limit ? Math.round(value) : formatNutrient(value, decimals);
 

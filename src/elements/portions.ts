@@ -29,7 +29,6 @@ const NAMES: Readonly<Record<string, TextKey>> = {
   [SERVING_PORTION_ALIAS]: 'SERVING',
 };
 
-/** Finds the portion with the given weight. Both weights are rounded up to whole grams. */
 export const getSelectedPortion = <P extends Pick<Portion, 'weight'>>(portions: readonly P[], weight?: number) =>
   weight === undefined ? undefined : portions.find((portion) => Math.ceil(portion.weight) === Math.ceil(weight));
 

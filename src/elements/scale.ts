@@ -12,7 +12,8 @@ const getWeight = ({ portionWeight = DEFAULT_PORTION_WEIGHT, portionsNumber }: P
   portionWeight * (portionsNumber || 1);
 
 /**
- * Adds two amounts. If their portions differ, or there are too many, the result is one portion with the total weight.
+ * Adds two amounts. If their portions differ, or their number exceeds `PORTIONS_MAX`, the result is one portion with
+ * the total weight.
  */
 export function addPortions(held: PortionChoice, added: PortionChoice): PortionChoice {
   const portionsNumber = held.portionsNumber + added.portionsNumber;
@@ -39,7 +40,7 @@ export const getIngredientNutrients = ({ kind, element }: Ingredient, choice?: P
 
 /**
  * Changes the weight of an ingredient, and calculates the number of portions for it. If the food no longer has the
- * portion of the entry, the entry gets the food's first portion.
+ * ingredient's portion, the food's first portion is used.
  */
 function fitPortion(entry: IngredientPortion, weight: number, portions: readonly Portion[] = []): IngredientPortion {
   const portionWeight =

@@ -61,8 +61,8 @@ export function UpdateIngredientPopup({
   const { element, kind } = ingredient;
   const { ingredients, error, onRetry } = container;
   const known = ingredients && findPortion(ingredient, ingredients);
-  // Once a request was sent, keep using the amount from before it. Otherwise, if only the response was lost, the next
-  // attempt would add the portion to the new amount, which the container already has.
+  // Once a request is sent, ignore changes of `known`. If only the response is lost, `known` already includes the added
+  // portion, and another attempt would add it again.
   const [settled, setSettled] = useState<{ held: typeof known }>();
   const { held } = settled ?? { held: known };
   const controls = usePortionControls(ingredient, getStart(added, held));

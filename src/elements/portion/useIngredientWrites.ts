@@ -23,12 +23,12 @@ export type IngredientContainer = Contents &
         readonly type: 'meal' | 'recipe';
         readonly id: string;
         readonly providerId?: string | null;
-        /** The element that contains this meal or recipe, for example a plan. Requests include it. */
+        /** The element that contains this meal or recipe, for example a plan. Its totals are updated, too. */
         readonly ancestor?: Ancestor;
       }
   );
 
-/** Where the user found an ingredient. Requests that save the ingredient include this. */
+/** Tells the backend which fork of an ingredient the user has chosen. */
 export interface IngredientSource {
   /** The user whose fork of the ingredient was shown. By default, this is the current user. */
   readonly providerId?: string | null;

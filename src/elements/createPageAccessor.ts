@@ -63,13 +63,13 @@ interface PageElement<Element> extends ElementState<Element> {
   readonly isMissing: boolean;
 }
 
-/** Foods have no navigation stack that loads them for its pages, so this hook loads the food itself. */
+/** Loads the food of a page. All other elements are loaded by the navigation stack that contains their pages. */
 function useProduct(): PageElement<DietTrackerProduct> {
   const { productId: id, providerId } = useParams().params;
   return { ...useProductState({ itemId: id, providerId }), id, isMissing: false };
 }
 
-/** A day has only one plan, so this ignores the id in the path. */
+/** Returns the day's only plan, even if the path contains a different id. */
 function useDayPlan(): PageElement<DietTrackerPlan> {
   const { planId: id } = useRegisterElementStackParams();
   const { item: day, ...state } = useDayContext();

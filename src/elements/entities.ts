@@ -11,8 +11,8 @@ import { getMealTime } from '../data/common/vocabulary';
 type Entities = object | null | undefined;
 
 /**
- * Creates a function that finds an element among the `children` of an ancestor. They include everything inside the
- * ancestor, so the function also takes the element's own children from there.
+ * Creates a function that finds an element among the `children` of an ancestor. These also contain the children of
+ * the element, which the function adds to it.
  */
 const finder =
   <T>(kind: 'recipes' | 'meals' | 'plans', refresh: (element: T, source: ChildrenEntities) => ChildrenEntities) =>

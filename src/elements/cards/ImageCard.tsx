@@ -67,10 +67,7 @@ function getFacts({ kind, element }: ImageCardItem, t: Translate): Facts {
   };
 }
 
-/**
- * Returns the element's own picture or, if it has none, that of a recipe inside it. If the element is a recipe itself,
- * this is the inner recipe with the lowest weight.
- */
+/** Returns the element's own picture or, if it has none, that of a recipe inside it. */
 function getPicture({ kind, element }: ImageCardItem, withChildren: boolean) {
   if (element.previewUrl || !('children' in element) || (kind !== 'recipe' && !withChildren)) return element.previewUrl;
   const { recipes = {} } = element.children.entities as Partial<Elements['recipe']['children']['entities']>;

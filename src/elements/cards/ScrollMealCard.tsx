@@ -27,7 +27,7 @@ import { DuoCard } from './DuoCard';
 
 interface ScrollMealCardProps {
   meal: DietTrackerMeal;
-  /** The meal of the day, for example breakfast. By default, it is the first type of the meal. */
+  /** The meal of the day, for example breakfast. By default, this is the first entry of `meal.types`. */
   type?: Meal;
   /** The foods and recipes that the meal's ingredients refer to. */
   entities?: object;

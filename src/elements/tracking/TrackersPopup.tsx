@@ -30,7 +30,7 @@ interface TrackersPopupProps extends Pick<PopupProps, 'visible' | 'onStatus'> {
   onCancel: () => void;
 }
 
-/** Asks for a meal of today. The meals are arranged in a circle, in the order of the day. */
+/** Lets the user choose one of today's meals. They are arranged in a circle, in the order of the day. */
 export function TrackersPopup({ onSelect, onCancel, ...popup }: TrackersPopupProps) {
   const { t } = useTranslate();
   const styles = useStyles(createStyles);

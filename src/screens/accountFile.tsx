@@ -3,7 +3,7 @@ import { RemindersScreen as KitRemindersScreen } from 'halvora-elements/src/remi
 import { useAccount } from '../data/user/accessors';
 import { useRemindersScreenProps } from './profile/useRemindersScreenProps';
 
-// The profile and the screens that open from it, loaded as one file.
+// The profile and the screens that open from it. Their code is loaded separately, so that the app starts faster.
 export { AuthLinkingScreen } from 'halvora-auth/src/screens/AuthLinkingScreen';
 export { ChangeLanguageScreen } from 'halvora-elements/src/language/ChangeLanguageScreen';
 export { AppsInfoModal } from 'halvora-elements/src/modals/familyInfo';

@@ -4,7 +4,7 @@ import { createAddPartScreen } from './composition/addScreens';
 import { createEditScreen } from './edit/screens';
 import { createViewScreen } from './element/screens';
 
-// The screens that search, show and edit elements, loaded as one file.
+// The screens that search, show and edit elements. Their code is loaded separately, so that the app starts faster.
 export { ProductCategoryScreen } from './discover/ProductCategoryScreen';
 export * from './discover/screens';
 export { createAddScreen } from './ingredients/addScreens';

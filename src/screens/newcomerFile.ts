@@ -1,4 +1,4 @@
-// The onboarding and sign-in screens, loaded as one file.
+// The onboarding and sign-in screens. Their code is loaded separately, so that the app starts faster.
 export { SignInScreen } from 'halvora-auth/src/screens/SignInScreen';
 export { SignResetScreen } from 'halvora-auth/src/screens/SignResetScreen';
 export { EcosystemInfoModal } from 'halvora-elements/src/modals/familyInfo';

@@ -1,7 +1,7 @@
 import { AssistantScreen as KitAssistantScreen } from 'halvora-elements/src/assistant/AssistantScreen';
 import { AVATARS } from '../elements/pictures';
 
-// The assistant, the articles and the user's history, loaded as one file.
+// The assistant, the articles and the user's history. Their code is loaded separately, so that the app starts faster.
 export { LearnScreen } from 'halvora-elements/src/blog/LearnScreen';
 export { PostScreen } from 'halvora-elements/src/posts/PostScreen';
 export { AnalyticsScreen } from './analytics/AnalyticsScreen';

@@ -137,7 +137,7 @@ export function EditView<K extends Kind>({ kind, id, element, loading, resolved,
 interface RemovalProps {
   kind: Kind;
   id: string;
-  /** Unset as soon as the element has been deleted. The popup that asked for confirmation is still open then. */
+  /** This is undefined as soon as the element is deleted. The popup that asked for confirmation is still open then. */
   element?: Elements[Kind] | null;
   onRemoved?: () => void;
 }

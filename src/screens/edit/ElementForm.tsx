@@ -17,7 +17,7 @@ import type { Elements } from '../../elements/kinds';
 import { getElementPreviewByType } from '../../elements/pictures';
 import { useElementLangs } from '../../elements/texts';
 
-/** `image` has the format of `FilePicker`'s `onChange`, and is empty if the user hasn't picked one. */
+/** `image` is Base64 on the web and a file path on phones. It is empty if the user hasn't picked one. */
 export type SubmitElement = (body: object, image: string) => void;
 
 export interface ElementFormProps<Kind extends keyof Elements> {

@@ -46,7 +46,7 @@ export function ProductForm({ element, loading, onSubmit }: ElementFormProps<'pr
   const defaultName = getDefaultName(calories);
   const changeCalories = (amount?: number) => {
     setCalories(amount);
-    // The default name contains the calories.
+    // The default name contains the calories, so it changes with them.
     if (fields.name.value === defaultName) fields.name.onChange(getDefaultName(amount));
   };
   const per100Grams = (

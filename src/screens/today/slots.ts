@@ -11,7 +11,7 @@ export interface Slot {
   readonly checked: boolean;
 }
 
-/** Returns the meals that the diary shows for a day, in their order. */
+/** Returns the meals that the diary shows for a day, sorted by time. */
 export function getSlots(day?: DietTrackerDay | null): readonly Slot[] {
   const others = day?.otherMeal.id ? [Meal.other] : [];
   return sortMeals([...getDayMeals(day), ...others]).map((type) => {

@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { execFileSync } from 'node:child_process';
 import { existsSync, mkdirSync, mkdtempSync, readFileSync, renameSync, rmSync } from 'node:fs';
 import { join, resolve } from 'node:path';
+import { createQueue } from 'core';
 import { type BrowserContextOptions, chromium } from 'playwright-core';
 
 const PACKAGE = '@sparticuz/chromium';
@@ -43,9 +44,22 @@ export async function startBrowser(args: string[] = []) {
     args: ['--disable-gpu', '--disable-quic', '--disable-background-networking', '--disable-component-update', ...args],
   });
   const failures: string[] = [];
+  const devTools = await browser.newBrowserCDPSession();
+  const getContextIds = async () => (await devTools.send('Target.getBrowserContexts')).browserContextIds;
+  const inTurn = createQueue();
   return {
     async open(options: BrowserContextOptions = {}) {
+      const known = await getContextIds();
       const context = await browser.newContext({ ...PHONE, ...options });
+      const browserContextId = (await getContextIds()).find((id) => !known.includes(id));
+      // Open each page in a window of its own. Google Chrome hardly renders a tab behind another one, so taps on it would
+      // take seconds.
+      context.newPage = () =>
+        inTurn(async () => {
+          const opened = context.waitForEvent('page');
+          await devTools.send('Target.createTarget', { url: 'about:blank', browserContextId, newWindow: true });
+          return opened;
+        });
       context.setDefaultTimeout(20_000);
       context.on('weberror', (error) => failures.push(String(error.error())));
       return context;

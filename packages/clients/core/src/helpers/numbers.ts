@@ -1,5 +1,6 @@
 import { memoizeLast } from './memoizeLast';
 
+/** Rounds the exact binary value, unlike `Math.round`: 12.35 is stored as slightly less, and becomes 12.3. */
 const round = (value: number, decimals: number) => Number(value.toFixed(decimals));
 
 export function preparePercents(value: number, floor = false) {

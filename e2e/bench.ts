@@ -5,7 +5,10 @@ import { build } from 'esbuild';
 import { measureList } from './components/bench';
 import { measureApp } from './measureApp';
 
-/** Prints a value, and its ratio to `empty`: the empty app's value, or its start-up time if the unit is ms. */
+/**
+ * Prints a value, and its ratio to `empty`, the value of the empty app. Times are compared with the start-up of the
+ * empty app, the only time that is measured there.
+ */
 function print(name: string, value: number, unit: string, empty?: number) {
   const reference = unit === 'ms' ? 'start-up of the empty app' : 'empty app';
   const ratio = empty ? ` (${(value / empty).toFixed(2)} × ${reference})` : '';

@@ -125,7 +125,7 @@ test('updates a plan when a food in it changes, and restores the original when t
   await press(page, 'Edit');
   await page.getByRole('textbox', { name: 'Calories' }).fill('999');
   await press(page, 'Save');
-  await see('1399'); // calories of the portion in the plan
+  await see('1399'); // calories of the orange in the plan
   await page.goBack();
   await see('3674'); // calories of the whole plan
 

@@ -59,7 +59,7 @@ test('blocks taps on the page while one popup replaces another', async () => {
   await beside(page, 'Edit', 'Almonds').tap();
   await press(page, 'Remove ingredient');
   const question = page.getByText('Confirm action');
-  // Keep tapping on the back button until the next popup is visible. The page must not react.
+  // Until the second popup is visible, keep tapping where the page has its back button. The page must not go back.
   for (let tries = 0; tries < 100 && !(await question.isVisible()); tries++) await page.touchscreen.tap(25, 25);
   await question.waitFor();
   await page.getByRole('heading', { name: 'Ingredients', level: 1 }).waitFor();

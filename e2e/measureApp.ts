@@ -134,7 +134,7 @@ async function measureTaps(page: Page) {
   };
 }
 
-/** Runs in the page of the empty app. Records when its button is rendered. */
+/** Runs in the page of the empty app (`e2e/empty`). Records when its button is rendered. */
 function watchButton() {
   const look = () => {
     if (document.querySelector('[role=button]')) Object.assign(window, { button: performance.now() });

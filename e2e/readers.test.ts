@@ -20,15 +20,15 @@ async function findFaults(page: Page): Promise<string[]> {
     .flatMap(({ help, nodes }) => nodes.map(({ html, any }) => `${help}: ${any[0]?.message ?? ''} ${html}`));
 }
 
-/** Checks all routes in light and dark mode, in `pages` parallel pages each. A page is ready when it shows `front`. */
-async function check(routes: typeof USER_ROUTES, front: string, pages: number) {
+/** Checks routes in light and dark mode, in `pages` parallel pages each. `startText` shows that the app is ready. */
+async function check(routes: typeof USER_ROUTES, startText: string, pages: number) {
   const faults = new Map<string, string[]>();
   const schemes = (['light', 'dark'] as const).map((scheme) => ({ scheme, waiting: [...routes] }));
   const work = async ({ scheme, waiting }: (typeof schemes)[number]) => {
     const page = await app.context.newPage();
     await page.emulateMedia({ colorScheme: scheme });
     await page.goto(app.url);
-    await page.getByText(front).waitFor();
+    await page.getByText(startText).waitFor();
     await page.evaluate(axe.source);
     for (let route = waiting.shift(); route; route = waiting.shift())
       await follow(page, route, async (place) => {

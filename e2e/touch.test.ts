@@ -40,7 +40,7 @@ test('goes back from the sign-up to the goal, and recalculates it when the user 
   for (const seen of ['Later', 'Your daily goal is']) {
     await page.goBack();
     await page.getByText(seen).waitFor();
-    // The app first has to add a history entry for the next step back. Users don't tap that quickly.
+    // The app must first add a history entry, or the next step back would leave the quiz. Users don't tap that quickly.
     await page.waitForTimeout(300);
   }
   const goal = page.getByRole('heading', { name: /^\d+$/ });
@@ -82,7 +82,7 @@ test('goes back through the questions of the quiz, and leaves it from the first 
   for (const question of ['Select your goal', "What's your gender?", 'Settings']) {
     await page.goBack();
     await page.getByText(question, { exact: true }).waitFor();
-    // The app first has to add a history entry for the next step back. Users don't tap that quickly.
+    // The app must first add a history entry, or the next step back would leave the quiz. Users don't tap that quickly.
     await page.waitForTimeout(300);
   }
 });

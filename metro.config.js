@@ -24,7 +24,7 @@ const EMPTY_IN_BROWSERS = [
 config.resolver.resolveRequest = (context, name, platform) => {
   const isWeb = platform === 'web';
   if (EMPTY.includes(name) || (isWeb && EMPTY_IN_BROWSERS.includes(name))) return { type: 'empty' };
-  // `@sentry/browser` calls a function of this module while it loads, so it can't be empty.
+  // Unused as well, but `@sentry/browser` calls a function of this module on import, so replace it with a stub.
   if (isWeb && name === '@sentry-internal/feedback')
     return { type: 'sourceFile', filePath: require.resolve('halvora-utils/src/errors/noFeedback.js') };
   return context.resolveRequest(context, name, platform);

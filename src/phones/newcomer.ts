@@ -9,7 +9,7 @@ export async function completeOnboarding(phone: Phone): Promise<string[]> {
     for (const name of names) unseen.push(...(await phone.press(name)));
   };
   await press("Let's Start", 'Male', 'Next', 'Lose weight', 'Next', 'Birth date');
-  if (isIPhone) await press('Confirm'); // Android has a native dialog, which `device.ts` confirms
+  if (isIPhone) await press('Confirm'); // on Android, `device.ts` confirms the native date picker
   await press('Next');
   unseen.push(...(await phone.fill('Current weight', '80')));
   unseen.push(...(await phone.fill('Goal weight', '70')));

@@ -48,7 +48,7 @@ const ignoresFirstTap = (box: Box) =>
   !!box.view.props.onClick &&
   [...withAncestors(box)].some(({ view }) => view.type === 'RCTScrollView' && !view.props.keyboardShouldPersistTaps);
 
-/** Starts the app on a phone with this screen size, and a local backend for it. */
+/** Renders the app as on a phone with this screen size, and starts a local backend for it. */
 export async function startPhone(size: Size) {
   const layout = await createLayout(size);
   const dimensions = { ...size, scale: 3, fontScale: 1 };

@@ -6,7 +6,7 @@ export interface CalendarDayRecord {
   readonly date: DateTime;
   /** How much of the day's goal was reached. */
   readonly percents?: number;
-  /** Show one dot (`dot`) or two (`subdot`) below the day. */
+  /** `dot` shows one dot below the day. `subdot` shows two, even without `dot`. */
   readonly dot?: boolean;
   readonly subdot?: boolean;
 }
@@ -20,7 +20,7 @@ export interface MonthDay extends CalendarDayRecord {
 export interface DayLimits {
   readonly future: boolean;
   readonly past: boolean;
-  /** From 1 (Monday) to 7. All weekdays if missing or empty. */
+  /** From 1 (Monday) to 7. If missing or empty, every weekday can be selected. */
   readonly weekDays?: readonly number[];
 }
 

@@ -15,7 +15,7 @@ const CLOSE_MS = 500;
 interface QuizLoaderProps {
   /** True once the answers have been saved. */
   finished: boolean;
-  /** True for new users. The loader then also waits for their data, because the diary can't open without it. */
+  /** True for new users. The loader then also waits for their user documents: the diary can't open without them. */
   initial: boolean;
   onFinish: () => void;
 }

@@ -46,7 +46,7 @@ export function QuizTracking() {
   );
 }
 
-/** Lets new users sign up. The answer tells `useQuizFinish` whether it has to register their account in this app. */
+/** Lets users sign up. Sets the answer `registration` to true unless the account is already registered in this app. */
 export function QuizRegistration({ onFieldChange, confirmStep }: Pick<QuizStepProps, 'onFieldChange' | 'confirmStep'>) {
   const { replace } = useHistory();
   const leaving = usePopupControls();

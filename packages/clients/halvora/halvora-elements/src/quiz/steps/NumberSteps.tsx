@@ -149,7 +149,7 @@ export function GoalWeightStep({ name, value, onFieldChange, values, ...units }:
   );
 }
 
-/** Makes the form invalid while there is a fault, and shows it in a toast on submit. */
+/** Makes the form invalid if the goal weight contradicts the general goal, and shows `fault` in a toast on submit. */
 function GoalRule({ fault }: { fault?: TextKey }) {
   const { t } = useTranslate();
   const { showToast } = useToasts();

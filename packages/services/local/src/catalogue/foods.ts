@@ -16,7 +16,10 @@ export interface FoodSource {
   readonly picture: PictureName;
   /** Weights are in grams. The usual portion comes first. */
   readonly portions: readonly (readonly [word: PortionWord, weight: number])[];
-  /** The id of the table row with the nutrients. A mixture has several, with their weights: "01077 80, 14210 20". */
+  /**
+   * The code of the food in the tables from which `buildNutrients.ts` reads the nutrients. A mixture has several codes,
+   * each with a weight in grams: "01077 80, 14210 20".
+   */
   readonly source: string;
 }
 

@@ -38,10 +38,7 @@ function toPortions({ portions }: DietTrackerProduct, weight: number): [portionW
   return Number.isInteger((weight / usual) * 4) ? [usual, weight / usual] : [weight, 1];
 }
 
-/**
- * Returns the documents of the catalogue by collection, and all names of its foods. The totals are calculated with the
- * same code as in the app.
- */
+/** Returns the documents of the catalogue by collection, and all names of its foods. */
 export function createCatalogue(address: string) {
   const { products, categories, names: foodNames } = createProducts(address);
   const getProduct = byName(products);

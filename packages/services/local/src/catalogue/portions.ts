@@ -17,7 +17,7 @@ export const PORTION_WORDS = {
   packet: 'Packet',
   bowl: 'Bowl',
   plate: 'Plate',
-  /** A serving of meat or stew. The locales leave this word out, because the app has its own translations. */
+  /** A serving of meat or stew. The files in `locales/` leave this word out, because the app translates it itself. */
   serving: 'Serving',
   handful: 'Handful',
   tablespoon: 'Tablespoon',

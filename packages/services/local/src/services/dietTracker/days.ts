@@ -30,8 +30,9 @@ import type { Element, Elements } from './elements.js';
 import { type ChildKind, type ElementKind, KINDS, PROJECT } from './kinds.js';
 import { USERS } from './users.js';
 
-/** The days that clients read from Firestore. The meals and foods of their plans are only in `WHOLE_DAYS`. */
+/** The days that clients read from Firestore, without the meals and foods of their plans. */
 const DAYS = `${PROJECT}/days`;
+/** The complete days, which the REST API returns. */
 const WHOLE_DAYS = `${PROJECT}/wholeDays`;
 
 export type IngredientKind = 'product' | 'recipe';
@@ -271,7 +272,10 @@ export class Days {
     return this.listHolders(kind, id, userId).length > 0;
   }
 
-  /** Updates a changed product or recipe in the user's days, as the app does in its store. The totals have to match. */
+  /**
+   * Updates a changed product or recipe in the user's days, and recalculates the total of each day. The app updates
+   * the plans of these days in its store itself, but takes the totals of the days from the backend.
+   */
   update(kind: ElementKind, id: string, userId: string) {
     if (kind !== 'product' && kind !== 'recipe') return;
     for (const stored of this.listHolders(kind, id, userId)) {

@@ -45,7 +45,8 @@ function hasSameTypes(model: unknown, value: unknown): boolean {
 
 /**
  * Whether all children, at any depth, have the same `updatedAt` in both. Comparing the direct children isn't enough: a
- * recipe has that of its most recently changed ingredient, and keeps it when a change to another one is undone.
+ * recipe gets the latest `updatedAt` of its ingredients, and that stays the same when the user removes their fork of
+ * another ingredient.
  */
 const hasSameVersions = (entities: ChildrenEntities, known: ChildrenEntities | null = {}) =>
   Object.entries(entities).every(([kind, copies]) => {
@@ -122,7 +123,7 @@ export class Elements {
       : { ...recalculate(kind, { ...element, children: { entities } }), updatedAt };
   }
 
-  /** Lists the user's own elements and forks of a kind, and separately all other public ones, sorted by popularity. */
+  /** Returns the user's own elements and forks of a kind, and in `others` all other public ones, most popular first. */
   list(kind: ElementKind, userId: string) {
     const own: Element[] = [];
     const others: Element[] = [];

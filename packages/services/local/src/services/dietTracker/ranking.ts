@@ -67,8 +67,9 @@ function rankName(name: readonly string[], search: readonly string[]) {
 type Named = Element & { readonly langs?: { readonly name: unknown }; readonly originLang?: LangSet | null };
 
 /**
- * Returns the names by which a search finds an element, in the user's language and then in English. An element that a
- * user has created or edited has only its current name. A food of the catalogue keeps all names until it is renamed.
+ * Returns the names by which a search finds an element, in the user's language and then in English. If a user has
+ * written the texts (`originLang`), this is only the current name, except for foods of the catalogue: they keep all
+ * their names until the user renames them.
  */
 function getNames({ id, name, langs, originLang }: Named, lang: LangSet, foodNames?: FoodNames): readonly string[] {
   const known = foodNames?.get(id);
@@ -79,8 +80,9 @@ function getNames({ id, name, langs, originLang }: Named, lang: LangSet, foodNam
 }
 
 /**
- * Returns the elements that match a search, the best matches first. If two match equally well, a match of the name that
- * the user sees comes first, then the shorter name. Otherwise they keep their order.
+ * Returns the elements that match a search, the best matches first. The search also finds elements by synonyms and by
+ * their English name. If two match equally well, a match of the name that the app shows comes first, then the name with
+ * fewer words. Otherwise they keep their order.
  */
 export function findByName<T extends Element>(
   elements: readonly T[],

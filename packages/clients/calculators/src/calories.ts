@@ -66,7 +66,8 @@ export function kcalFromArrival(weight: number, targetWeight: number, goal: Goal
 }
 
 /**
- * Returns the change in kilograms per day, or `Infinity` if the user wants to lose weight but eats too much for that.
+ * Returns the change in kilograms per day, or 0 if there is none. `Infinity` isn't a speed: it means that the user
+ * wants to lose weight but eats too much for that.
  */
 export function weightChangeSpeed(
   weight: number,

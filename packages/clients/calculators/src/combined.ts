@@ -73,8 +73,8 @@ const sumWeights = (totals: readonly (Totals | undefined)[]) =>
 const sumTotals = (totals: readonly (Totals | undefined)[]) => sumNutrients(totals.map((part) => [part?.nutrients, 1]));
 
 /**
- * Calculates the totals of a plan. With `mealIds`, the weight and the nutrients are only those of these meals, but the
- * other totals still include all meals.
+ * Calculates the totals of a plan. `mealIds` limits the weight and the nutrients to some meals, for example to those
+ * that the user has eaten. It doesn't affect the other totals, such as the categories.
  */
 export function calculateCombinedMeals(plan: Plan, mealIds?: readonly string[]) {
   const entities = plan.children?.entities;
@@ -87,7 +87,10 @@ export function calculateCombinedMeals(plan: Plan, mealIds?: readonly string[]) 
   return toCombined(sumWeights(totals), accumulators, sumTotals(totals));
 }
 
-/** Calculates the totals of a diet: the total weight of all days, but the average nutrients per day. */
+/**
+ * Calculates the totals of a diet. The nutrients are divided by the number of days, because the app shows the daily
+ * average. `totalWeight` is the sum of all days.
+ */
 export function calculateCombinedPlans(diet: Diet) {
   const entities = diet.children?.entities;
   const plans = entitiesOf(entities, 'plans', diet.plans.plans);

@@ -39,7 +39,8 @@ export const MEALS_RATIO_NO_SNACK: Readonly<Record<Meal, number>> = Object.freez
   snack: 0,
 });
 
-// How far the calories of meals may be from their target, in percent
+// How far the calories of meals may be from their target, in percent. So `LOW_PRECISION` is the strictest of these
+// limits. Only `PRECISION` is used.
 export const LOW_PRECISION = 3;
 export const PRECISION = 5;
 export const HIGH_PRECISION = 7;
@@ -70,8 +71,8 @@ export const percentsOfKcalToValue = (kcal: number, percents: number, name: stri
   (percents * kcal) / 100 / (name === 'fats' ? CAL_PER_FAT : CAL_PER_CARBOHYDRATE);
 
 /**
- * Splits daily calories into macronutrients. An unknown goal counts as "be healthier": the goal is in the account,
- * which all apps of the family share, and another app may have goals that this one doesn't know.
+ * Splits daily calories into macronutrients. A goal that isn't in `TARGETS` counts as "be healthier". It can come from
+ * another of our apps, because they all store the goal in the same user account.
  */
 export function kcalGoalNutrients(total: number, goal: Goal): GoalNutrients {
   const percents = TARGETS[goal] ?? TARGETS.beHealthier;
@@ -110,7 +111,7 @@ export type MealRatioTargets = Readonly<Record<Meal, MealRatioTarget>>;
 
 /**
  * Returns the target nutrients of each meal. Returns null if the day has fewer than three meals or too few calories, or
- * if the goal is unknown.
+ * if the goal isn't in `TARGETS`.
  */
 export function getTargetMealRatio({
   calories,

@@ -11,7 +11,8 @@ export const DAY_MS = 1000 * DAY_S;
 /** How far a value may be from its target, in percent. */
 export const ACCURACY_PERCENTS: Readonly<Record<Level, number>> = Object.freeze({ easy: 7, medium: 5, hard: 3 });
 
-// Hours in local time. Notifications outside the rough schedule are moved to the start or end of the normal schedule.
+// Hours in local time. The last one is included: the rough schedule ends at 22:59. Notifications outside of it are
+// moved to the first or last hour of the normal schedule.
 export const APP_USER_SCHEDULE_START = 9;
 export const APP_USER_SCHEDULE_END = 21;
 export const APP_USER_ROUGH_SCHEDULE_START = 7;
@@ -67,7 +68,7 @@ export const CAL_PER_PROTEIN = 4;
 export const CAL_PER_CARBOHYDRATE = 4;
 export const CAL_PER_FAT = 9;
 
-/** Meals only have targets of their own if the daily calories are at least this high. */
+/** A minimum for the whole day, despite the name. With fewer calories per day, single meals have no targets. */
 export const MIN_MEAL_CAL = 500;
 export const MIN_MEAL_CAL_DIFF_ALLOWED = 50;
 /** The target range of a meal is only shown if its lower end is above this. */

@@ -74,8 +74,9 @@ function areDeepEqual(a: unknown, b: unknown): boolean {
 }
 
 /**
- * Returns the value at a path such as "a.b[0]". If there is a falsy value on the way, returns that. Missing values give
- * `undefined`, not `defaultValue`, which is only for paths without any key, such as ".".
+ * Returns the value at a path such as "a.b[0]", or `undefined` if it is missing. If there is a falsy value on the way,
+ * returns that. Unlike in similar functions, `defaultValue` doesn't replace missing values: it is only returned if the
+ * path contains no key, as in ".".
  */
 export const dotGet = memoizeLast((object: unknown, path?: string | readonly string[], defaultValue?: unknown) => {
   if (!path?.length) return undefined;

@@ -20,9 +20,9 @@ export const nowSeconds = () => Math.floor(Date.now() / 1000);
 export const waait = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
 /**
- * Changes the delay of a notification, in seconds, so that it doesn't arrive at night: between 9:00 and 10:00 instead
- * of before 7:00, and between 21:00 and 22:00 instead of after 23:00. It isn't moved to an earlier time if
- * `allowEarlier` is false, or if the new delay would be shorter than `minOffset`.
+ * Changes the delay of a notification, in seconds, so that it doesn't arrive at night. Before 7:00, it is moved forward
+ * to between 9:00 and 10:00. From 23:00 on, it is moved back to between 21:00 and 22:00, but keeps its time if
+ * `allowEarlier` is false, or if it would then arrive in less than `minOffset` seconds.
  */
 export function getUserNotificationConvenientTime(
   seconds: number,
@@ -73,8 +73,8 @@ interface MealTimes {
 }
 
 /**
- * Returns the start time of a meal in seconds after midnight: the user's setting for that weekday, or else the time in
- * `MEAL_START_TIMES`. Without `weekDay` and `timestamp`, the user's setting for the "default" day applies.
+ * Returns the start time of a meal in seconds after midnight. This is the user's setting for `weekDay`, for the weekday
+ * of `timestamp` or, without both, for the "default" day. If there is no setting, it is the time in `MEAL_START_TIMES`.
  */
 export function getMealStartTime({
   meal,

@@ -35,8 +35,8 @@ const flag: Convert = (value) => value === 'true';
 export const number = (value: unknown) => Number.parseInt(String(value), 10);
 
 /**
- * A filter: its key in the query, the document field (by default the same), the comparison, and how to convert the
- * value.
+ * A filter that compares a document field with the value of `key` in the `ListQuery`. By default, `field` is the same
+ * as `key`. `convert` turns the value into the type of the field, for example "25" into 25.
  */
 export type Filter = readonly [key: string, field?: string, comparison?: Comparison, convert?: Convert];
 
@@ -98,8 +98,8 @@ interface ListSpec {
 export const NO_PARAMS: ListParams = { query: { limit: 0 } };
 
 /**
- * Returns a function that creates the list queries of a collection. To find documents by id, pass Firestore's
- * `documentId` to it, because it throws otherwise.
+ * Returns a function that creates the list queries of a collection. Pass Firestore's `documentId` to the returned
+ * function, because this package doesn't import Firebase. Without it, the function throws if it has to look up ids.
  */
 export const listOf =
   ({ owner, filters, lookup, hidesDeleted, withOffset }: ListSpec) =>

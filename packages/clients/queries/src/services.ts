@@ -42,7 +42,7 @@ export const habitsQueryItemsList = listOf({
   ],
 });
 
-/** Applies the filters `started` and `finished` to loaded items. `now` has the same unit as the items' timestamps. */
+/** Applies the filters `started` and `finished` to loaded items: compares their `start` and `end` with `now`. */
 export function habitsQueryItemsListFilter<T extends { start: number; end: number; infinite: boolean }>(
   items: T[],
   { query }: ListParams,

@@ -20,7 +20,8 @@ import {
   type Portion,
 } from './composition';
 
-// Fields that all kinds of elements share, in three groups that keep the field order of the backend's documents.
+// Fields that all kinds of elements share. They are in three groups only to keep the field order of the backend's
+// documents, which have other fields in between.
 const identity = { id: '', description: '', name: '', userId: '', langs: { name: text, description: text } };
 const visibility = { createdAt: 0, public: false, updatedAt: 0 };
 const removal = { deleted: false, deletedAt: 0 };
@@ -44,7 +45,7 @@ export const defaultProductDietTrackerBFF = {
   baseId: '',
   volumeRatio: 0,
   originLang,
-  /** The owner of a fork, otherwise empty. */
+  /** In a fork, the user who owns it, while `userId` is the owner of the original. Otherwise empty. */
   ownerId: '',
 };
 export type DietTrackerProduct = typeof defaultProductDietTrackerBFF;
@@ -166,7 +167,7 @@ export const defaultDietDietTrackerBFF = {
   ...visibility,
   previewUrl: '',
   verified: false,
-  /** `combined` contains the total weight of all days, but the average nutrients per day. */
+  /** In `combined`, the nutrients are the daily average, which the app shows. `totalWeight` is the sum of all days. */
   plans: { plans: [] as DietPlanEntry[], combined: defaultCombinedDietTrackerBFF },
   tags: [] as string[],
   type: DietType.classic as DietType,

@@ -79,7 +79,8 @@ interface ItemOptions<T> {
 }
 
 /**
- * Copies a document from Firestore to the store, and returns it from there. After an error, removes it from the store.
+ * Copies a document from Firestore to the store, and returns it from there. After an error, such as a missing
+ * permission, removes it from the store. Listeners report no error when the device is offline.
  */
 function useStoredItem<T>({ document, error, loading }: DocumentSource, options: ItemOptions<T>) {
   const { itemId, selectItem, prepare, itemFetched, itemClear } = options;

@@ -19,8 +19,9 @@ function hasInvalidTokenTime(body: unknown) {
  * the user out, and anonymous users lose all their data. After a network error, the user stays signed in. So this
  * function turns error responses into network errors in two cases:
  * - The service itself has a problem.
- * - Only the time of the token is wrong. Firebase sends an expired token if the device clock was set back. The app then
- *   requests a new token, and Firebase signs the user out only if the service refuses to issue one.
+ * - Only the time of the token is wrong. Firebase sends an expired token if the device clock was set back. Once
+ *   Firebase has started, `FirebaseAuthWrapper` requests a new token, and Firebase signs the user out only if the
+ *   service refuses to issue one.
  */
 function keepSignedIn(started: Promise<unknown>) {
   const { fetch } = globalThis;

@@ -116,7 +116,7 @@ function useDocumentBy(read: ReadDocument, given?: DocumentReference): DocumentS
   return { document: value, error: isCurrent ? error : null, loading: !!reference && !isCurrent };
 }
 
-/** Returns a live document. Unlike a list, it is also updated while the screen isn't focused. */
+/** Returns a live document. It is updated whether or not the screen is focused. */
 export const useDocument = (reference?: DocumentReference) => useDocumentBy(readLive, reference);
 export const useDocumentOnce = (reference?: DocumentReference) => useDocumentBy(readOnce, reference);
 

@@ -104,7 +104,10 @@ interface Run {
   /** Added to the payload of the SUCCESS action, next to the response. */
   readonly success?: Fields;
   readonly onCancel?: () => void;
-  /** Called when the request has ended, before its SUCCESS, ERROR or CANCEL action, which may cause new reads. */
+  /**
+   * Called when the request has ended. `mutate` clears the cache here, before the SUCCESS, ERROR or CANCEL action:
+   * components may react to that action by reading data again, and must not get the old data from the cache.
+   */
   readonly onEnd?: () => void;
 }
 

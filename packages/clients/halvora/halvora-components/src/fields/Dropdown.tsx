@@ -27,7 +27,7 @@ interface DropdownProps {
   values: DropdownOption[];
   /** The initial value. If it is missing or not among the options, the list starts with a placeholder. */
   selected?: OptionValue;
-  /** Receives numeric strings as numbers. */
+  /** Receives the value of the chosen option, or undefined for the placeholder. Converts "12" to the number 12. */
   onChange?: (value?: OptionValue) => void;
   onFieldChange?: (change: { name?: string; value?: OptionValue }) => void;
   name?: string;
@@ -153,8 +153,8 @@ export function Dropdown({
 }
 
 const styles = StyleSheet.create({
-  // The native picker lies invisibly on top of the field, so that a press opens its list. Its opacity isn't 0 on
-  // Android, where TalkBack would skip it.
+  // The picker lies invisibly on top of the field, so that a press opens its list. On Android, its opacity is 0.01,
+  // because TalkBack would skip it at 0.
   overlay: {
     ...StyleSheet.absoluteFill,
     width: '100%',

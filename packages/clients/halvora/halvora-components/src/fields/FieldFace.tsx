@@ -22,7 +22,7 @@ interface FieldFaceProps {
   children?: ReactNode;
 }
 
-/** The visible part of a field whose value is chosen elsewhere: an icon and one line of text. */
+/** The visible part of a field that opens a picker or popup: an icon and one line of text. */
 export function FieldFace({
   size,
   kind,

@@ -25,7 +25,10 @@ export const hasDecimalComma = (locale: string) =>
 const toLatinNumber = (text: string) =>
   text.replace(/[٠-٩۰-۹]/g, (digit) => String(digit.charCodeAt(0) % 16)).replace('٫', '.');
 
-/** Removes the characters that a field of this type doesn't accept, and normalises numbers. */
+/**
+ * Removes the characters that a field of this type doesn't accept. Converts numbers to Latin digits with a decimal
+ * point, and removes their leading zeros.
+ */
 export function filterText(text: string, type: InputTypes | undefined, decimalComma: boolean): string {
   if (type === InputTypes.Email) return text.replace(/\s/g, ''); // keyboards add a space after a suggested word
   if (!isNumeric(type)) return text;

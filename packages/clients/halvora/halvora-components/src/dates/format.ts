@@ -24,8 +24,8 @@ export type DateFormat = (typeof DateFormat)[keyof typeof DateFormat];
 const TIME = { hour: '2-digit', minute: '2-digit' } as const;
 
 /**
- * Android uses the fixed patterns, always in English. The other platforms use the `Intl` options, so their dates follow
- * the user's locale. "EE" in a pattern stands for the weekday in two letters.
+ * Each format has an English pattern for Android, where dates look the same in every language, and `Intl` options for
+ * the other platforms, where dates follow the user's locale. "EE" in a pattern stands for the weekday in two letters.
  */
 const FORMATS: Record<DateFormat, [pattern: string, fields?: DateTimeFormatOptions]> = {
   [DateFormat.GENERAL]: ['yyyy-MM-dd'],
@@ -58,7 +58,7 @@ function formatDate(date: DateTime, format: DateFormat, locale: string): string 
   return date.reconfigure({ locale, outputCalendar: 'gregory', numberingSystem: 'latn' }).toLocaleString(fields);
 }
 
-/** Returns a function that formats a date in the app's language or, on Android, in English. */
+/** Returns a function that formats a date in the app's language. On Android, dates are always in English. */
 export function useDateFormat() {
   const { locale } = useLang();
   return useCallback((date: DateTime, format: DateFormat) => formatDate(date, format, locale), [locale]);

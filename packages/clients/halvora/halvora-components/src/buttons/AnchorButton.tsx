@@ -9,7 +9,7 @@ import { type StyleFactoryInput, useStyles } from '../styles/useStyles';
 import { useColors } from '../theme/AppThemeProvider';
 import { ClickableShadow } from './ClickableShadow';
 
-/** Screens show an `AnchorButton` when the user is further than this from the end of the content, in points. */
+/** Beyond this distance from the end of the content, in points, screens show a button that scrolls there. */
 export const ANCHOR_BUTTON_TRIGGER_HEIGHT = 300;
 
 const SIZES = { large: { side: 56, icon: 24 }, small: { side: 38, icon: 18 } };
@@ -19,7 +19,7 @@ interface AnchorButtonProps {
   type?: keyof typeof SIZES;
   direction?: 'top' | 'bottom';
   scrollRef?: RefObject<ScrollView | null>;
-  /** Lifts the button above the bottom bar. */
+  /** Moves the button up by the height of the bottom bar. Has no effect if `withOffsets` is false. */
   isOverlay?: boolean;
   /** Keeps the button inside the screen's safe area, with a margin. If false, it sits in the corner of its parent. */
   withOffsets?: boolean;

@@ -47,8 +47,8 @@ interface SegmentProps<Value extends string | number> {
   size?: ButtonSize;
   role?: ButtonRole;
   /**
-   * "full" divides the width equally, "compact" makes all options as wide as the widest, and a number is the minimum
-   * width in points.
+   * "full" divides the width equally, and "compact" makes all options as wide as the widest. Despite the name of the
+   * prop, a number is the minimum width of an option, in points.
    */
   itemsMaxWidth?: 'full' | 'compact' | number;
   /** Adds a horizontal margin to the track. */

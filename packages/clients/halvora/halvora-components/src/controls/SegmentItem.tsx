@@ -9,7 +9,10 @@ import type { SegmentOption } from './Segment';
 
 interface SegmentItemProps<Value extends string | number> extends Omit<SegmentOption<Value>, 'color'> {
   selected: boolean;
-  /** Whether the highlighter is behind the label, which then has the colours of `role`. In tabs, it is a line below. */
+  /**
+   * Whether the highlighter is behind the label, which then has the colours of `role`. Always false in tabs, where the
+   * highlighter is a line below the label.
+   */
   active: boolean;
   role: ButtonRole;
   size: ButtonSize;

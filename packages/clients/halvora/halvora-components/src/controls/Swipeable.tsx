@@ -21,7 +21,7 @@ interface SwipeableProps {
   dotsContainerStyle?: StyleProp<ViewStyle>;
   /** The width of a page in points. By default, a page fills the carousel. */
   width?: number;
-  /** "auto" adapts to the current page, like `autoHeight`. */
+  /** "auto" means the height of the current page. Setting `autoHeight` has the same effect. */
   height?: number | 'auto';
   autoHeight?: boolean;
   style?: StyleProp<ViewStyle>;

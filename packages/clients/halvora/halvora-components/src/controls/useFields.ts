@@ -17,7 +17,7 @@ const toggleIn = <Value>(values: readonly Value[], value: Value) =>
 
 /**
  * Stores which one of the options is selected, at first the one flagged as `selected`. If the caller passes the
- * argument `selected`, that value is used instead.
+ * argument `selected`, that value is always returned, so the caller has to update it in `onChange`.
  */
 export function useFields<Value, Item extends Field<Value>>(
   items: readonly Item[],

@@ -8,8 +8,8 @@ export function useStatusBar(style: StatusBarStyle) {
 
   useEffect(() => {
     if (Platform.OS === 'web' || !focused) return;
-    // Don't use `setBarStyle`: on Android, the app's own style would replace it when the system switches between light
-    // and dark mode.
+    // Don't use `setBarStyle`: on Android, the app's `StatusBar` component would overwrite that style when the system
+    // switches between light and dark mode.
     const entry = StatusBar.pushStackEntry({ barStyle: style, animated: true });
     return () => StatusBar.popStackEntry(entry);
   }, [focused, style]);

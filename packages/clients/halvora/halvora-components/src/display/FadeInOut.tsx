@@ -25,7 +25,7 @@ export function FadeInOut({ children, animationTime = 1000, repeat = false, visi
         useNativeDriver: NATIVE_DRIVER,
       });
     // `repeat` alternates between the current opacity and the target. If `visible` is true from the start, both are 1,
-    // so the children don't pulse.
+    // and the children don't pulse. To make them pulse, leave `visible` undefined.
     const begin = (from: number) =>
       (repeat ? Animated.loop(Animated.sequence([fadeTo(target), fadeTo(from)])) : fadeTo(target)).start();
     opacity.stopAnimation(begin);

@@ -15,7 +15,7 @@ interface Elements extends Registry {
   activePopups: number;
   addActivePopup: (id: string) => void;
   removeActivePopup: (id: string) => void;
-  /** Maps each event of `useEventEmitters` to an array whose length is the number of listeners. */
+  /** Contains the name of each `useEventEmitters` event once per listener: `{ save: ['save', 'save'] }` means two. */
   eventEmitterListeners: Listeners;
 }
 

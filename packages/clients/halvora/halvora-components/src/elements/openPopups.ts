@@ -1,12 +1,17 @@
 import { createListeners } from 'core';
 
-/** The phases of a popup, in order. Until it reaches the last one, the app opens no other popup by itself. */
+/**
+ * The phases of a popup, in order. After "leaving", the popup is removed from `phases`. Until then, the app opens no
+ * other popup by itself.
+ */
 type Phase =
   | 'waiting' // until other popups have finished closing
   | 'shown'
-  | 'fading' // closed by its parent, but still fading out
+  | 'fading' // closed, but still fading out
   | 'leaving' // hidden, but its `onStatus` callback has not been called yet
-  | 'sliding'; // closed, but iOS is still dismissing its modal; stored under a second id, see `usePopupTransition`
+  // iOS is still dismissing the modal of a closed popup. This is stored under a second id (`layer` in
+  // `usePopupTransition`), because the popup itself may already be waiting to open again.
+  | 'sliding';
 
 const phases = new Map<string, Phase>();
 const { subscribe, notify } = createListeners();

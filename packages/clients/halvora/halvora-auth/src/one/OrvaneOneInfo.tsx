@@ -12,8 +12,8 @@ import { HalvoraNavigationPaths, isReachable, useHistory } from 'halvora-navigat
 import { StyleSheet } from 'react-native';
 
 /**
- * `showInfo` opens the page about the account that works in all apps of the family. Set `common` on screens that
- * signed-in users can open too. Otherwise the page would close them.
+ * `showInfo` opens the page about the account that works in all apps of the family. Set `common` on screens in
+ * `CommonStack`. Otherwise the page opens in another stack, which closes the current screen.
  */
 export function useOrvaneOneInfo(common = false) {
   const { push } = useHistory();

@@ -39,7 +39,7 @@ const getOpener = () => {
 export const prepareConsent = (auth: Auth) =>
   void getOpener()
     .opener._initialize(auth)
-    .catch(() => undefined); // opening the popup tries again
+    .catch(() => undefined); // if this fails, Firebase Auth loads it when opening the popup
 
 /**
  * Lets the user choose their Google or Apple account. If they are already signed in, perhaps anonymously, links it to

@@ -20,7 +20,7 @@ export function isUnanswered(error: unknown) {
   return /^(ERR_NETWORK|SOME_ERROR|auth\/network-request-failed)$/.test(code);
 }
 
-/** Maps patterns in error messages to the texts for the user. */
+/** Maps error codes to texts for the user. The patterns are applied to the error's message, which contains the code. */
 export type FailureTexts = readonly (readonly [code: RegExp, text: TextKey])[];
 
 export function getFailureText(error: unknown, failures: FailureTexts = []): TextKey {
@@ -31,7 +31,10 @@ export function getFailureText(error: unknown, failures: FailureTexts = []): Tex
   return failures.find(([code]) => code.test(message))?.[1] ?? 'SOMETHING_WENT_WRONG_CHECK_DATA';
 }
 
-/** Links the credential to the current user, so that their diary isn't lost. Without a user, signs in with it. */
+/**
+ * Signs in with the credential or, if somebody is already signed in, links it to that user. Signing in would replace an
+ * anonymous user, whose diary would be lost.
+ */
 export async function enterWith(auth: Auth, credential: AuthCredential) {
   const user = auth.currentUser;
   if (!user) return signInWithCredential(auth, credential);

@@ -19,7 +19,7 @@ import { OrvaneOneInfo, useOrvaneOneInfo } from '../one/OrvaneOneInfo';
 interface SignFrameProps {
   onBack?: () => void;
   loading?: boolean;
-  /** Set this on screens that signed-in users can open too. Otherwise the info page would close them. */
+  /** Set this on screens in `CommonStack`. Otherwise the info button opens another stack, which closes the screen. */
   common?: boolean;
   children: ReactNode;
 }

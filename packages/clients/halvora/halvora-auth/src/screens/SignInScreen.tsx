@@ -24,7 +24,7 @@ export function SignInScreen() {
     // The request failed. Don't start the quiz: if the user is registered, it would overwrite all their answers.
     if (isKnown === undefined) showToast({ type: ToastTypes.error });
     // An anonymous user who hasn't finished the quiz has no data yet, so sign them out. Otherwise the next sign-in
-    // would link the chosen account to this user.
+    // would fail, because it would try to link an existing account to this user.
     else if (auth.currentUser?.isAnonymous) void signOut(auth);
     else signUp();
   });

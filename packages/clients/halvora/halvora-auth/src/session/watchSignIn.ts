@@ -9,7 +9,7 @@ export interface SignInFacts {
   readonly remembered: boolean;
   /** Whether the wait for a remembered sign-in is over. */
   readonly waited: boolean;
-  /** Whether the app has just tried to sign in to the other Firebase apps. If so, it must not try again at once. */
+  /** Whether the app has just tried to sign in to all Firebase apps. Trying again at once could loop forever. */
   readonly attempted: boolean;
 }
 

@@ -6,7 +6,7 @@ import { tokenStorage } from './storage';
 export const USER_TOKEN_TTL = HOUR_S;
 const VALIDITY_MARGIN = MINUTE_S;
 
-/** The app emits this event when it has requested a new token. Its payload is the token, or null without a user. */
+/** The app emits this event after renewing the token. Its payload is the new one, or null if nobody is signed in. */
 export const EMITTER_AUTH_TOKEN_CHANGED = 'emitterAuthTokenChanged';
 
 /** The user's Firebase ID token, as it is stored on the device. */

@@ -21,8 +21,8 @@ interface FormContextValue {
   register: (field: FormField) => void;
   unregister: (field: FormField) => void;
   /**
-   * Validates the fields until one is invalid, and shows its error. Returns whether all are valid. Each edit moves a
-   * field to the end of the order.
+   * Validates the fields until one is invalid, and shows its error. Returns whether all are valid. An edited field is
+   * registered again, and then validated last. So the error isn't always at the topmost invalid field.
    */
   validate: () => boolean;
   quiet: boolean;

@@ -11,13 +11,13 @@ interface LottieProps extends Pick<LottiePlayerProps, 'source' | 'style' | 'resi
   /** Repeats the animation until `prevent` is set. It then still plays to its end. */
   loop?: boolean;
   prevent?: boolean;
-  /** Called once, when the animation has ended and won't restart. */
+  /** Called when the animation ends and isn't repeated, but only the first time. */
   onFinished?: () => void;
   speed?: number;
   progress?: number;
 }
 
-/** Plays a Lottie animation, and restarts it whenever the app returns to the foreground. */
+/** Plays a Lottie animation. On phones, it restarts when the app returns to the foreground, even if it had ended. */
 export const Lottie = memo(function Lottie({
   autoPlay = false,
   infinite = false,

@@ -13,7 +13,7 @@ const REWARDED_PROMOTED_AFTER = 12 * HOUR_S;
 
 const ads = new Map<string, FullScreenAd>();
 
-/** Returns the ad of this kind and type. The whole app shares it, so that it is loaded only once. */
+/** Returns an ad that the whole app shares, so that it is loaded only once. `type` tells ads of the same kind apart. */
 function getAd(kind: FullScreenAdKind, type: string, unit: string) {
   const name = `${kind} ${type}`;
   const ad = ads.get(name) ?? admob.createFullScreenAd(kind, unit);
@@ -69,7 +69,7 @@ export function useAdmobRewarded(onReward?: () => void, type = 'main') {
   const show = useCallback(async () => {
     if (available) await ad?.show();
   }, [ad, available]);
-  /** Whether to draw the user's attention to the ad. */
+  /** Whether to draw the user's attention to the ad. Also true while `available` is false, so check that first. */
   const promoted = !available || age > REWARDED_PROMOTED_AFTER;
   return { available, show, promoted };
 }

@@ -5,14 +5,15 @@ import { captureError } from 'halvora-utils';
 import { useCallback, useEffect, useState } from 'react';
 
 /**
- * Stores on the device when an action was last done. `age` is the time since then in seconds, updated once a minute. It
- * is 0 or negative until the first update, infinite if the action was never done, and `undefined` until it is known.
+ * Stores on the device when an action was last done. `age` is the time since then in seconds: infinite if the action
+ * was never done, and `undefined` until the stored time has been read. The clock for this only advances once a minute,
+ * so `age` is 0 or negative for up to a minute after the action.
  */
 export function useStamp(key: string) {
   const minute = useDate().toUnixInteger();
   const [time, setTime] = useState<number>();
 
-  // Read the time again every minute, because other components may have changed it.
+  // Read the stored time again every minute, because other components may have changed it.
   useEffect(() => {
     let wanted = true;
     AsyncStorage.getItem(key).then((text) => {

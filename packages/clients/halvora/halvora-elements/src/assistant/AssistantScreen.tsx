@@ -78,7 +78,7 @@ export function AssistantScreen(avatars: Avatars) {
       });
     });
   };
-  /** Shows a chat, or a new one without `id`. Puts a question that could not be sent back into the input. */
+  /** Shows a chat, or a new one without `id`. Moves the text of a failed question back into the input. */
   const openChat = (id?: string) => {
     setChatId(id);
     setText(text || question?.text || '');

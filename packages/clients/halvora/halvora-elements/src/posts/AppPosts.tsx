@@ -13,7 +13,10 @@ import { useOrvaneAge } from './useOrvaneAge';
 
 const LIMIT = 30;
 const FIRST_WAIT_MS = 3000;
-/** Maps the index of a post to the slot of the `SmartPostCard` that is shown before this post. */
+/**
+ * The slots of the `SmartPostCard`s that are shown before the posts with these indexes. The levels only serve as names:
+ * `chooseCard` decides what each slot shows.
+ */
 const SLOTS: Readonly<Record<number, Level>> = { 1: Level.hard, 3: Level.medium, 5: Level.easy };
 
 /** Only the first feed after the start of the app waits, so that the rest of the app loads first. */

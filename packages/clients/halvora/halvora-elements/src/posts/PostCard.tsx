@@ -30,7 +30,7 @@ interface PostCardProps {
   post: ConnectionPost;
   /** Shows a short version that links to the whole post. */
   preview?: boolean;
-  /** The age of the user's account in seconds. */
+  /** The age of the current user's account in seconds. The number of likes depends on it. */
   timeWithOrvane: number;
 }
 

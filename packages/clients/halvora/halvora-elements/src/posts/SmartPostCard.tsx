@@ -108,7 +108,7 @@ function AppPostCard({ app }: { app: HalvoraApp }) {
 
 const RED_GREEN_BLUE = [0.299, 0.587, 0.114];
 
-/** Returns whether a colour, such as #8A51FF, is too bright for white text. */
+/** Returns whether a colour in the format #RRGGBB is too bright for white text. */
 const isBright = (color: string) =>
   RED_GREEN_BLUE.reduce((sum, share, at) => sum + share * Number.parseInt(color.slice(1 + at * 2, 3 + at * 2), 16), 0) >
   140;

@@ -14,7 +14,7 @@ const POPUPS = { feedback: { delay: 3000, Popup: FeedbackPopup } };
 
 interface SmartPopupProps {
   type: SmartPopupTypes;
-  /** How long after the screen is focused the popup may open, in milliseconds. */
+  /** The minimum time between the focus of the screen and the opening of the popup, in milliseconds. */
   delay?: number;
 }
 

@@ -88,7 +88,7 @@ describe('the feedback popup', () => {
     expect(isAsked()).toBe(false);
     rerender(build());
     await pass(200);
-    await pass(1500); // iOS has dismissed the other popup by then
+    await pass(1500); // the longest that a popup waits for iOS to dismiss the previous one
     expect(isAsked()).toBe(true);
     fireEvent.press(screen.getByRole('button', { name: 'Close' }));
     jest.setSystemTime(NOW + 20 * DAY_S * 1000);
@@ -113,6 +113,6 @@ describe('the feedback popup', () => {
     await pass(1000);
     expect(openURL).toHaveBeenCalledTimes(opened);
     openURL.mockRestore();
-    await pass(1000); // iOS has dismissed the popup by then
+    await pass(1000); // until iOS has dismissed this popup, that of the next test can't open
   });
 });

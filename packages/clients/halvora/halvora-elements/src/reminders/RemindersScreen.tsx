@@ -157,7 +157,7 @@ function AppReminders({ appReminders, appSystemReminders }: RemindersScreenProps
   const { reminders, toggleSystemReminder, isSystemReminderEnabled } = useSystemReminders(appSystemReminders);
   const [inTurn] = useState(createQueue);
 
-  // Create a stored reminder for each switch that is on, including those that are on by default, and remove the others.
+  // Schedule the reminders whose switches are on, including those that are on by default, and remove the others.
   useEffect(() => {
     if (!reminders) return;
     const follow = async () => {

@@ -4,7 +4,7 @@ import { cancelAllPushNotifications, cancelPushNotifications, getScheduledIds } 
 import { emitDeviceEvent, readStored } from 'halvora-utils';
 import { DateTime } from 'luxon';
 
-/** The user's own reminders have the group `custom`; a built-in one has its id as its group. `system` is unused. */
+/** The user's own reminders have the group `custom`. Each built-in one has its own, such as `lunch`, not `system`. */
 export const ReminderGroups = enumOf('custom', 'system');
 export type ReminderGroups = EnumOf<typeof ReminderGroups>;
 

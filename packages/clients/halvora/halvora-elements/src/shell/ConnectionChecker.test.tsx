@@ -68,7 +68,7 @@ test.each([
   await pass(7000);
   expect(see()).toBe("You're offline");
   mockNetwork = working;
-  await pass(12_000); // NetInfo waits 15 s for a response before it tests again
+  await pass(12_000); // in the last case, NetInfo's first request only times out 15 s after the start
   expect(see()).toBe('Diary');
 });
 

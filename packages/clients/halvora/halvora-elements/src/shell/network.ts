@@ -21,7 +21,10 @@ export function startReachabilityTest({ env, values }: AppConfig) {
   NetInfo.fetch().catch(() => undefined);
 }
 
-/** Stops NetInfo's repeated reachability tests, and reconnects the databases whenever the network is back. */
+/**
+ * Reconnects the databases whenever the network is back. Also stops the reachability test, which NetInfo would
+ * otherwise repeat every minute on iOS.
+ */
 export function followNetwork() {
   NetInfo.configure({ reachabilityShouldRun: () => false });
   if (Platform.OS === 'web') return; // in browsers, Firestore reconnects by itself

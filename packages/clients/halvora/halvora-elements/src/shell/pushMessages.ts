@@ -21,8 +21,8 @@ function readData({ request }: Notifications.Notification): PushData {
 }
 
 /**
- * Calls the listener for the notification that launched the app, for each one that the user taps, and on Android also
- * for those that arrive while the app is open. Returns a function that unsubscribes.
+ * Calls the listener for the notification that launched the app, and for each one that the user taps. On Android, also
+ * calls it for each one that arrives while the app is open, without a tap. Returns a function that unsubscribes.
  */
 export function listenToPushMessages(onMessage: (data: PushData) => void) {
   const handle = (notification: Notifications.Notification) => {

@@ -17,7 +17,7 @@ export interface DocumentCollection<T extends { id: string }, State> {
 export interface DocumentListOptions {
   /** Keeps returning the previous list while the next one loads. */
   readonly loadingOnce?: boolean;
-  /** Includes documents of other users that are not public. */
+  /** Doesn't filter the documents by owner. Firestore still returns only those that the user may read. */
   readonly ofAnyUser?: boolean;
 }
 

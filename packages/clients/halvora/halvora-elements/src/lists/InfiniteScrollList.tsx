@@ -24,8 +24,8 @@ interface InfiniteScrollListProps<Item extends object, Extra extends object> {
   /** Replaces `onEndReachedThreshold` if the latest page of items is less than `SMALL_PAGE_HEIGHT` high. */
   onSmallEndReachedThreshold?: number;
   /**
-   * Set this if a new `items` array contains the previous items and the next page. Otherwise it counts as another list,
-   * such as the results of another search.
+   * Whether a new `items` array contains the previous items and the next page. If not, as after another search, all of
+   * its items count as the latest page.
    */
   accumulate?: boolean;
   refreshControl?: ReactElement<RefreshControlProps>;

@@ -7,18 +7,18 @@ const NOTHING = <Fragment />;
 
 interface LifeCyclerProps {
   children: ReactNode;
-  /** How long after the screen is focused the children are mounted, in milliseconds. */
+  /** How long to wait before the children are mounted, in milliseconds. */
   delay?: number;
   /** Unmounts the children. Ignored if `uniqKey` and `uniqueId` are set. */
   done?: boolean;
   /**
-   * Replaces `done`: a change of this key unmounts the children until the event `emitterEventName` is emitted with
-   * `uniqueId` as its payload.
+   * Use `uniqKey`, `uniqueId` and `emitterEventName` together instead of `done`. When `uniqKey` changes, the children
+   * are unmounted. They are mounted again when the event `emitterEventName` is emitted with `uniqueId` as its payload.
    */
   uniqKey?: string;
   uniqueId?: string;
   emitterEventName?: string;
-  /** Waits for the screen to be focused before it mounts the children. */
+  /** Whether to wait for the screen to be focused before `delay` starts. True by default. */
   activeScreen?: boolean;
 }
 

@@ -17,6 +17,6 @@ export const useLevelColors = getLevelColor;
 
 export const getLevelPercents = (level: Level) => rowOf(level).percents;
 
-/** Returns by how many percent the user's values may differ from their targets. */
+/** Returns by how many percent calories and macronutrients may differ from their targets. */
 export const getUserAccuracy = (user?: GlobalUser | null) =>
   ACCURACY_PERCENTS[user ? user.common.calculations.accuracy : Level.easy];

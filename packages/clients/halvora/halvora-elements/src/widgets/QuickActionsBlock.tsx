@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Loading } from './Loading';
 
 interface QuickAction {
-  /** Must be unique. */
+  /** The label. It is also the React key, so each action needs a different one. */
   name: string;
   action: () => void;
   icon: IconSource;

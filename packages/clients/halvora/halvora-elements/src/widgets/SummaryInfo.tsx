@@ -12,7 +12,7 @@ import { Fragment, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 export interface SummaryItem {
-  /** Must be unique. */
+  /** Also the React key, so each item needs a different title. */
   title: string;
   /** Items with the value 0 or an empty text are hidden. */
   value: string | number;

@@ -17,7 +17,7 @@ const nothing = () => undefined;
 test.each([
   ["Not found. Sorry, we can't find the element", ERRORS.NOT_FOUND],
   ['Check your rights', ERRORS.NOT_GRANTED],
-  ['data', ERRORS.VALIDATION], // several messages contain "data": the first one counts
+  ['data', ERRORS.VALIDATION], // the messages of several errors contain "data": finds the first of these errors
   ['check your rights', null],
 ])('finds the error for the message "%s"', (message, error) => expect(getErrorByMessage(message)).toBe(error));
 

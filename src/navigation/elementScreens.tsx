@@ -41,7 +41,8 @@ const TITLES: Readonly<Record<ElementKind, { element: TextKey; parts: TextKey; c
 
 /**
  * Returns the name of the route parameter for React Navigation's `getId`. If the page is opened with another value, it
- * gets a second screen on top of the first. If this returns undefined, the page reuses its open screen.
+ * gets a second screen on top of the first. If this returns undefined, the page reuses its open screen. For a recipe in
+ * a recipe, `recipeId` is the outer one, so all recipes in it use the same screen.
  */
 function getIdentity({ kind, to, ancestor }: ElementPage) {
   if (kind === 'recipe' && ancestor === 'recipe') return 'recipeId';
@@ -66,8 +67,8 @@ function createPage(page: ElementPage, t: Translate): Entry {
 }
 
 /**
- * Creates the tabs that add foods and recipes to a list of ingredients. `topTabs` styles React Navigation's own tab
- * bar, which is only used for the ingredients of a recipe in a meal.
+ * Creates the tabs that add foods and recipes to a list of ingredients. The tab bar is an `IngredientsTabSwitcher`,
+ * except for a recipe in a meal: that has React Navigation's own tab bar, which `topTabs` styles.
  */
 export function createAddTabs(place: IngredientsPlace, t: Translate, topTabs?: NavigationOptions): Entry {
   const ingredients = getIngredientsKey(place);

@@ -48,8 +48,8 @@ export const getScreenName = (page: ElementPage) =>
   `${upperFirst(getPageKey(page))}${page.ancestor && page.to === 'add' ? '' : 'Screen'}`;
 
 /**
- * Returns the name of the path parameter for the element's id. A recipe can contain a recipe, so inside other elements
- * the parameter of foods and recipes has another name.
+ * Returns the name of the path parameter for the element's id. Foods and recipes inside another element share the name
+ * `elementId`: a recipe can be inside a recipe, and `recipeId` is then the id of the outer one.
  */
 export const getIdName = ({ kind, ancestor }: Omit<ElementPage, 'to'>) =>
   ancestor && (kind === 'product' || kind === 'recipe') ? 'elementId' : `${kind}Id`;
@@ -82,7 +82,10 @@ export const getStackPages = (kind: AncestorKind): readonly ElementPage[] => [
   ...CHILD_KINDS[kind].flatMap((child) => getPages(child, kind)),
 ];
 
-/** Anything that ingredients can be added to: a recipe, a meal, or a meal of a day, which has no page of its own. */
+/**
+ * Anything that ingredients can be added to: a recipe, a meal, or a meal in the diary. `dayMeal` already exists there.
+ * `dayShallowMeal` may not exist yet, so its path contains the date and the kind of meal instead of an id.
+ */
 export type IngredientsPlace = Omit<ElementPage, 'to'> | 'dayMeal' | 'dayShallowMeal';
 
 /** Returns the common start of the keys of both "add" pages: "mealIngredients" for "mealIngredientsProductsAdd". */

@@ -32,7 +32,7 @@ export const NavigationPaths = Object.freeze({
   createMeal: 'providers/:providerId/meals/create',
   createPlan: 'providers/:providerId/plans/create',
   createDiet: 'providers/:providerId/diets/create',
-  // Meals of a day, which have no page of their own.
+  // These add food to a meal in the diary. The "shallow" paths also work if the meal doesn't exist yet.
   dayMealIngredientsProductsAdd: 'days/:dayId/meals/:mealId/ingredients/products/add',
   dayMealIngredientsRecipesAdd: 'days/:dayId/meals/:mealId/ingredients/recipes/add',
   dayShallowMealIngredientsProductsAdd: 'days/shallow/:timestamp/meals/:mealType/ingredients/products/add',

@@ -75,7 +75,10 @@ const TAB_OPTIONS = { swipeEnabled: Platform.OS !== 'web' };
 
 type TabBar = NonNullable<NavigationEntity['tabBar']>;
 
-/** Adds the height of the tab bar to the header height, which `ScreenWrapper` needs to end above the keyboard. */
+/**
+ * Adds the height of the tab bar to the header height. `ScreenWrapper` uses the sum as the offset that keeps its
+ * content above the keyboard.
+ */
 function BelowTabBar({ tabBar, children }: { tabBar: TabBar; children: (measured: TabBar) => ReactNode }) {
   const headerHeight = useContext(HeaderHeightContext) ?? 0;
   const [height, setHeight] = useState(0);

@@ -42,7 +42,8 @@ function settle(since = Date.now()) {
   }, SETTLE_MS);
 }
 
-// Runs before React Navigation's own listener, and hides the event from it if the page stays the same.
+// Runs before React Navigation's own listener. Hides the event from it if the browser has only left the history entry
+// of a layer, because the page below the layer is still the same.
 const onPopState = (event: PopStateEvent) => {
   const wasRemoved = isRemoving;
   const isLeft = hasEntry;
@@ -70,7 +71,10 @@ export const frontLayers = {
       settle();
     };
   },
-  /** First removes the history entry of an open layer. Otherwise, going back from the new page would lead to it. */
+  /**
+   * Removes the history entry of an open layer before `run` opens another page. Otherwise, going back from that page
+   * would lead to this entry.
+   */
   beforePage(run: () => void) {
     if (!hasEntry) return run();
     waiting.push(run);

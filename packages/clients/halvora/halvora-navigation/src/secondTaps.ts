@@ -10,8 +10,8 @@ function getName({ target }: MouseEvent) {
 
 /**
  * Ignores the second of two quick taps if the first one has opened another screen. Browsers show the new screen at
- * once, so the second tap would press whatever is there now. A second tap on a button with the same name counts: a user
- * who taps "Back" twice wants to go back twice.
+ * once, so the second tap would press whatever is there now. If both buttons have the same name, the second tap is not
+ * ignored: a user who taps "Back" twice wants to go back twice.
  */
 export function dropSecondTaps() {
   let last: { time: number; x: number; y: number; name?: string | null; screen?: string } | undefined;

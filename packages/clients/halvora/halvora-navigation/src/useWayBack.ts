@@ -6,8 +6,9 @@ import { frontLayers } from './frontLayers';
 import { navigationRef } from './navigationRef';
 
 /**
- * Calls `onBackKey` when the user presses the back button of Android or the browser, and disables swiping back on iOS.
- * Set `leaves` while `onBackKey` would leave the screen: browsers then do that themselves, without calling it.
+ * Calls `onBackKey` when the user presses the back button of Android or the browser. Disables swiping back on iOS,
+ * because that would leave the screen without calling `onBackKey`. Set `leaves` while `onBackKey` would leave the
+ * screen: browsers then do that themselves, without calling it.
  */
 export function useWayBack(onBackKey: () => void, leaves = false) {
   usePreventRemove(Platform.OS === 'ios', ({ data: { action } }) => {

@@ -20,7 +20,10 @@ export function ElementStackProvider({ children }: { children: ReactNode }) {
 
 export const useElementStack = () => useContext(ElementStackContext);
 
-/** Returns the route's parameters. While the screen is focused, its stack loads the element whose id they contain. */
+/**
+ * Returns the route's parameters. While the screen is focused, the `StackWrapper` around it loads the element with the
+ * id in these parameters.
+ */
 export function useRegisterElementStackParams() {
   const { params } = useParams();
   const { onParams } = useElementStack();

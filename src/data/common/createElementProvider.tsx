@@ -60,7 +60,9 @@ export function createElementProvider<T extends { id: string; deleted?: boolean;
     const loading = !document && read.loading;
     return useMemo(() => {
       // Firestore keeps the document of a removed element, marked as deleted, because other elements may contain it.
-      // The store may have no document. In both cases, users who have their own version still see that version.
+      // Users who have their own version still see that version. The Redux store drops the document when the user
+      // removes the element or their own version of it. After that, only the response with the fork shows whether the
+      // element still exists.
       const isResolved = fork.finished && !fork.error;
       const isRemoved = document ? document.deleted && !fork.item?.ownerId : isResolved && !fork.item;
       return {

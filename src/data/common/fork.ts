@@ -16,7 +16,10 @@ export type ReadFork = (args: {
   cache?: { skip: boolean };
 }) => RequestFunction<unknown>;
 
-/** `providerId` is the user whose fork is requested. The ancestor is the element that contains this fork. */
+/**
+ * `providerId` is the user whose fork is requested: the signed-in user, or the one in the path if the page was opened
+ * with another user's link. The ancestor is the element that contains this fork.
+ */
 interface ForkPlace {
   readonly providerId?: string;
   readonly ancestorType?: string;

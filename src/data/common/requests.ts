@@ -31,10 +31,7 @@ export function createElementRequests<Kind extends string, Element>(kind: Kind, 
   };
 }
 
-/**
- * Creates the requests that change ingredients. The paths are those of the element or day that contains the
- * ingredients.
- */
+/** Creates the requests that change a list of ingredients. Only a day has a different path for removing them. */
 export function createIngredientRequests<Reply extends object>(
   { put, remove }: Pick<ReturnType<typeof createRequests>, 'put' | 'remove'>,
   updatePath: string,

@@ -17,6 +17,7 @@ export const updateDietPlan = dietRequests.put<{ diet: DietTrackerDiet }>('updat
 export const removeDietPlan = dietRequests.remove<{ diet: DietTrackerDiet }>('remove_plan', '/:dietId/plans/:planId');
 export const dietPlansOrder = dietRequests.post<{ diet: DietTrackerDiet }>('plans_order', '/:dietId/order');
 
-/** The requests that respond with the user's new fork. */
+/** The requests that change a diet without adding or removing a plan, and respond with the user's fork. */
 export const dietOwnChanges = [updateDiet, uploadDiet, dietPlansOrder];
+/** All requests that change a diet and respond with the user's fork. */
 export const dietChanges = [...dietOwnChanges, updateDietPlan, removeDietPlan];

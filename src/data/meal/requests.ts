@@ -24,5 +24,5 @@ export const {
   removeRecipe: removeMealIngredientsRecipe,
 } = mealIngredientRequests;
 
-/** The requests that respond with the user's new fork. */
+/** The requests that change a meal and respond with the user's fork. */
 export const mealChanges = [updateMeal, uploadMeal, ...Object.values(mealIngredientRequests)];

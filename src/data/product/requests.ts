@@ -13,5 +13,5 @@ export const {
   readFork: readProduct,
 } = productRequests;
 
-/** The requests that respond with the user's new fork. */
+/** The requests that change a food and respond with the user's fork. */
 export const productChanges = [updateProduct, uploadProduct];

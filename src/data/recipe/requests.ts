@@ -24,5 +24,5 @@ export const {
   removeRecipe: removeRecipeIngredientsRecipe,
 } = recipeIngredientRequests;
 
-/** The requests that respond with the user's new fork. */
+/** The requests that change a recipe and respond with the user's fork. */
 export const recipeChanges = [updateRecipe, uploadRecipe, ...Object.values(recipeIngredientRequests)];

@@ -27,8 +27,8 @@ import { dropHandlers, FORK_TTL } from './forks';
 type Bit = { id: string; deleted: boolean };
 
 /**
- * Creates the reducer for lists of bits (diets or plans without their children). Each list is stored under the `listId`
- * of its request.
+ * Creates the reducer for lists of bits (diets or plans without their children). `useBitList` creates the `listId` of a
+ * list from its query.
  */
 const createBitListReducer = <Kind extends string, T extends Bit>(
   kind: Kind,

@@ -50,7 +50,7 @@ const MEAL = { kind: 'meal', read: readMeal, changes: mealChanges, remove: remov
 const PLAN = { kind: 'plan', read: readPlan, changes: planChanges, remove: removePlan } as const;
 const DIET = { kind: 'diet', read: readDiet, changes: dietChanges, remove: removeDiet } as const;
 
-/** Handles the responses that contain an element's fork. A removed fork stays in the store, marked as deleted. */
+/** Handles the responses that contain an element's fork. Marks removed forks as deleted; selectors ignore these. */
 const ownHandlers = <Kind extends string, T extends Fork>({
   kind,
   read,
@@ -116,7 +116,8 @@ const childHandlers = <T extends Fork, Kind extends 'product' | 'recipe' | 'meal
           >;
           (children[removed] as { deleted?: boolean }).deleted = true;
           // If the user has only removed their own version of the child, the original takes its place, with other
-          // totals. Expire the fork, so that it is requested again.
+          // totals. Expire the fork, so that it is requested again. For a day, this isn't necessary: the backend also
+          // updates its document, which is then newer than the fork.
           if (!isDay) Object.assign(state.byId[id] as object, { persist: 0 });
         }
     }),
@@ -148,7 +149,10 @@ const createForkReducer = <T extends Fork>(...tables: readonly Handlers<EntitySl
   createTableReducer<EntitySlice<T>>(createEntitySlice<T>(), clearHandlers(FORK_TTL), dropHandlers, ...tables);
 
 type Days = EntitySlice<DietTrackerDay>;
-/** A day contains its whole plan, so a changed plan replaces the one in the day. */
+/**
+ * Handles the responses that contain days. Each day has its own copy of a plan. When the user changes this copy, the
+ * response contains only the plan, which then replaces the one in the day.
+ */
 const dayHandlers: Handlers<Days> = {
   ...onReply([readDay, ...dayChanges], (state: Days, { day }) => putItem(state, day)),
   ...onReply(removeDay, (state: Days, { dayId }) => dropItem(state, dayId)),

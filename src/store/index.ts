@@ -11,6 +11,7 @@ function create() {
   const store = createStore({
     reducer: rootReducer,
     // Request actions contain a function that cancels the request, and functions aren't serializable.
+    // `immutableCheck` is slow, because it searches the whole state for mutations on each action.
     middleware: (defaults) => defaults({ serializableCheck: false, immutableCheck: false }),
   });
   const restore = (payload: object) => void store.dispatch({ type: RESTORED, payload });

@@ -2,7 +2,7 @@ import { withTimeout } from 'core';
 import type { StateStorage } from './persistence';
 
 const STORE = 'root';
-/** Some browsers never respond when IndexedDB is opened. */
+/** Some browsers never respond when IndexedDB is opened. The app then starts without the stored state. */
 const CONNECT_LIMIT_MS = 2000;
 
 const toPromise = <T>(request: IDBRequest<T>) =>

@@ -15,8 +15,8 @@ async function onHeaders(headers: Headers): Promise<Headers> {
 }
 
 /**
- * Requests a new token after a 403 response, which means that a service refused the user's token. Also dispatches
- * `USER_AUTH_ERROR`, and makes the request fail with `CANCELLED`.
+ * Requests a new token after a 401 response, which means that a service refused the user's token. Also dispatches
+ * `USER_AUTH_ERROR`. The caller gets the error `CANCELLED` instead of the 401.
  */
 function onServerError(error: AppError, ignoreStatuses: readonly number[], type: string, requestId: string) {
   const { status } = ERRORS.FORBIDDEN;

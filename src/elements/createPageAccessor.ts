@@ -69,7 +69,10 @@ function useProduct(): PageElement<DietTrackerProduct> {
   return { ...useProductState({ itemId: id, providerId }), id, isMissing: false };
 }
 
-/** Returns the day's only plan, even if the path contains a different id. */
+/**
+ * Returns the day's only plan without checking its id. If the user schedules the plan again for the same day, it gets a
+ * new id, but the path of its open page keeps the old one.
+ */
 function useDayPlan(): PageElement<DietTrackerPlan> {
   const { planId: id } = useRegisterElementStackParams();
   const { item: day, ...state } = useDayContext();

@@ -2,7 +2,7 @@ import type { DietPreference, DietType, Goal, Level, Meal, RecipeType } from 'co
 import { type TextKey, type Translate, useTranslate } from 'halvora-localization';
 import { useMemo } from 'react';
 
-/** The texts of all options, in the order in which the options are shown. */
+/** The values that the user can choose from, with their texts, in the order in which they are shown. */
 export type OptionTexts<Value extends string = string> = Readonly<Partial<Record<Value, TextKey>>>;
 
 export interface Option<Value extends string = string> {

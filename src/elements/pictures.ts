@@ -34,7 +34,7 @@ const MEAL_ICONS: Readonly<Record<Meal, Drawing>> = {
   other: createIcon(OrangeSlice),
 };
 
-/** Returns the picture of a meal of the day or, with `vector`, a small icon whose colour can be set. */
+/** Returns the picture of a meal such as breakfast or, with `vector`, a small icon whose colour can be set. */
 export function getMealIconByType(meal?: Meal, vector = false): Drawing {
   if (vector) return MEAL_ICONS[meal ?? 'other'] ?? MEAL_ICONS.other;
   return (meal && MEAL_PICTURES[meal]) || ANY_MEAL_PICTURE;

@@ -26,7 +26,10 @@ export function addPortions(held: PortionChoice, added: PortionChoice): PortionC
 export const scaleProduct = (product: DietTrackerProduct, choice?: PortionChoice): Nutrients =>
   choice ? scaleNutrients(product.nutrients, getWeight(choice) / DEFAULT_PORTION_WEIGHT) : product.nutrients;
 
-/** Returns the factor that scales a recipe's totals to the given amount. The totals are stored for one serving. */
+/**
+ * Returns the factor that scales a recipe's totals to the given amount. The stored totals, including `totalWeight`, are
+ * for one serving.
+ */
 function getRecipeFactor({ ingredients }: DietTrackerRecipe, choice?: PortionChoice) {
   const { totalWeight } = ingredients.combined;
   if (!choice) return 1;

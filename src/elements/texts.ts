@@ -6,7 +6,7 @@ type Field = 'name' | 'description' | 'note';
 
 type WithTexts = Readonly<Partial<Record<Field, unknown>>> & { readonly langs?: object };
 
-/** Returns a function that reads a text of an element, or of a part of it, in the user's language. */
+/** Returns a function that reads a text of an element, or of one of its instructions, in the user's language. */
 export function useReadText() {
   const getLangSet = useGetLangSet();
   /** `originLang` is set once a user has written the texts. They are then shown as they are, without translation. */

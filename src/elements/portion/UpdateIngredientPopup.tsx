@@ -34,7 +34,7 @@ interface UpdateIngredientPopupProps extends ChosenIngredient {
   container: IngredientContainer;
   source?: IngredientSource;
   visible: boolean;
-  /** Called once the portion is saved. */
+  /** Called once the portion is saved. If the user removes the ingredient instead, `onCancel` is called. */
   onConfirm: () => void;
   onCancel: () => void;
 }

@@ -27,7 +27,10 @@ interface FilterValues {
   readonly tags: readonly string[];
   readonly categories: readonly string[];
   readonly categoryIds: readonly string[];
-  /** The diet types of a diet, or the meal of the day. Plans use `dietType` instead, and recipes `dietTypes`. */
+  /**
+   * Diet types in the search for diets, or for example "breakfast" in the search for meals. For the diet types of plans
+   * and recipes, there are `dietType` and `dietTypes`.
+   */
   readonly type: readonly DietType[] | Meal;
   readonly dietType: readonly DietType[];
   readonly dietTypes: readonly DietType[];

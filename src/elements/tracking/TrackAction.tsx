@@ -12,7 +12,7 @@ import type { PortionChoice } from '../portions';
 import { useElementPlace } from '../useElementPlace';
 import { TrackersPopup } from './TrackersPopup';
 
-/** A button that records a food for today. The amount is added to what was already recorded. */
+/** A button that records a food or recipe for today. The amount is added to what was already recorded. */
 export function TrackAction({ ingredient, choice }: { ingredient: Ingredient; choice: PortionChoice }) {
   const { t } = useTranslate();
   const { dayTimestamp: timestamp } = useTargetDay();

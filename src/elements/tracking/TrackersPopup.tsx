@@ -30,15 +30,15 @@ interface TrackersPopupProps extends Pick<PopupProps, 'visible' | 'onStatus'> {
   onCancel: () => void;
 }
 
-/** Lets the user choose one of today's meals. They are arranged in a circle, in the order of the day. */
+/** Lets the user choose one of today's meals. They are arranged in a circle, sorted by time. */
 export function TrackersPopup({ onSelect, onCancel, ...popup }: TrackersPopupProps) {
   const { t } = useTranslate();
   const styles = useStyles(createStyles);
-  const { day } = useTargetDay();
+  const { day } = useTargetDay(); // today, because no timestamp is given
   const maxWidth = useMobileSize() ? undefined : LARGE_SCREEN_DEFAULT_MODAL_WIDTH;
   const meals = [...new Set([...getDayMeals(day), Meal.other])].slice(0, 7);
   const { ring, circle, picture } = SIZES[meals.length > 5 ? 'many' : 'few'];
-  const start = meals.length === 6 ? Math.PI / 6 : 0; // arranges six meals in three rows
+  const start = meals.length === 6 ? Math.PI / 6 : 0; // turns the circle, so that six meals form three rows of two
   return (
     <Popup
       {...popup}

@@ -56,7 +56,7 @@ function getView({ kind, to, ancestor }: ElementPage): View<never> {
   return kind === 'plan' && ancestor === 'day' ? DAY_PLAN : VIEWS[kind];
 }
 
-/** Creates the screen that shows an element or lists its parts, on its own or inside an ancestor. */
+/** Creates the screen that shows an element or, if `page.to` is "parts", lists its ingredients, meals or plans. */
 export function createViewScreen(page: ElementPage): ComponentType {
   const { placeholder, render } = getView(page);
   const useElement = createPageAccessor(page);

@@ -286,7 +286,8 @@ function CustomGoal({ kcal, suggestions, onChange }: CustomGoalProps) {
 
 const styles = StyleSheet.create({
   column: { gap: 8 },
-  // Keep the height while the modes are hidden, so that the input below doesn't move while the user types.
+  // The modes are hidden while the typed calories don't lead to the target weight. Keep their height, so that the
+  // input below doesn't move.
   modes: { minHeight: 38 },
   number: { alignItems: 'center', gap: 4, marginBottom: 8 },
   line: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', alignItems: 'center', gap: 6 },

@@ -78,7 +78,10 @@ export function getGoalFigures(body: BodyData, kcal?: number) {
     recommended,
     getByRatio: (ratio: number) => calculate(goal, ratio),
     getDays,
-    /** Returns the daily calories to reach the target weight in this many days, limited to the range of valid goals. */
+    /**
+     * Returns the daily calories to reach the target weight in this many days. If they are too low or too high for a
+     * goal, it returns a number just inside the valid range.
+     */
     getByDays(days: number) {
       const wanted = kcalFromArrival(weight, targetWeight, goal, need, days);
       if (wanted < MIN_CALORIES_GOAL) return MIN_CALORIES_GOAL + 1;

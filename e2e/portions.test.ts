@@ -115,7 +115,7 @@ testApp('adds a recipe and a food to a recipe inside a meal', async (page) => {
   await see(page, 'Apple').waitFor();
 });
 
-testApp('edits and restarts the plan of a day, but only under its own id', async (page, app) => {
+testApp('edits the plan of a day, also after starting it again, but finds no other plan there', async (page, app) => {
   await see(page, 'Discover').click();
   await see(page, 'Days').click();
   await see(page, 'Balanced day').click();

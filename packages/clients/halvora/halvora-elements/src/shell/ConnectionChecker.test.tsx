@@ -60,10 +60,10 @@ test('on iOS, tests the connection with the app’s own URL, accepts any respons
 
 const cutOff: Network['answer'] = (_, reject) => reject(new TypeError('Network request failed'));
 test.each([
-  ['without a network', { wifi: false, answer: cutOff }],
-  ['with one that leads nowhere', { wifi: true, answer: cutOff }],
-  ['with one that swallows all', { wifi: true, answer: () => undefined }],
-])('a start %s continues by itself once the device is online', async (_, broken) => {
+  ['without Wi-Fi', { wifi: false, answer: cutOff }],
+  ['when requests fail', { wifi: true, answer: cutOff }],
+  ['when requests get no response', { wifi: true, answer: () => undefined }],
+])('shows that the device is offline %s, and starts the app as soon as it is online', async (_, broken) => {
   start(broken);
   await pass(7000);
   expect(see()).toBe("You're offline");

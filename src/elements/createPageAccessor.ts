@@ -97,8 +97,8 @@ export function createPageAccessor<Kind extends ElementKind>({
     const { item: holder, ...state } = useHolder();
     const id = params[getIdName({ kind, ancestor })];
     const item = useMemo(() => (ancestor ? findChild(kind, ancestor, id, holder) : holder), [id, holder]);
-    // When the user comes back from the page of another element, `holder` is still that element for a moment. Don't
-    // report a child as missing then.
+    // When the user comes back from the page of another element, `holder` is still that other element for a moment. It
+    // doesn't contain the item of this page, but the item isn't missing.
     const isCurrent = focusedParams[`${holderKind}Id`] === params[`${holderKind}Id`];
     const isMissing = isCurrent && !!holder && !item;
     return { ...state, item: (item ?? null) as Elements[Kind] | null, id, isMissing };

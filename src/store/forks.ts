@@ -125,8 +125,8 @@ const childHandlers = <T extends Fork, Kind extends 'product' | 'recipe' | 'meal
 };
 
 /**
- * Expires the fork of a food or recipe if a day contains a newer version, because it was changed in another tab or on
- * another device.
+ * If a food or recipe was changed in another tab or on another device, a day may contain a newer version than its fork.
+ * This expires the fork, so that it is requested again.
  */
 const expiryHandlers = <T extends Fork & { updatedAt: number }>(
   key: 'products' | 'recipes',

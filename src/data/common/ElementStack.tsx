@@ -21,8 +21,8 @@ export function ElementStackProvider({ children }: { children: ReactNode }) {
 export const useElementStack = () => useContext(ElementStackContext);
 
 /**
- * Returns the route's parameters. While the screen is focused, the `StackWrapper` around it loads the element with the
- * id in these parameters.
+ * Returns the route's parameters. While the screen is focused, also makes the `StackWrapper` around it load the element
+ * with the id in these parameters.
  */
 export function useRegisterElementStackParams() {
   const { params } = useParams();

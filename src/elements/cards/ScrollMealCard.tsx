@@ -94,8 +94,8 @@ export const ScrollMealCard = memo(function ScrollMealCard({
 });
 
 /**
- * Shows the calories of a meal, with the target if there is one. Calories above the target have the colour of a
- * warning, because eating more than planned is not an error.
+ * Shows the calories of a meal, with the target if there is one. Calories above the target have the colour of warnings
+ * instead of that of errors, because users may eat more than planned.
  */
 function MealCalories({
   calories,

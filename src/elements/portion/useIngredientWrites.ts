@@ -28,7 +28,7 @@ export type IngredientContainer = Contents &
       }
   );
 
-/** Tells the backend which fork of an ingredient the user has chosen. */
+/** Tells the backend whose fork of an ingredient the user has chosen. */
 export interface IngredientSource {
   /** The user whose fork of the ingredient was shown. By default, this is the current user. */
   readonly providerId?: string | null;

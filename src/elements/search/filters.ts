@@ -143,8 +143,8 @@ export function changeName({ name: _, public: source, ...rest }: ListFilters, te
 }
 
 /**
- * Chooses between the catalogue and the user's own elements. While the search box is empty, the catalogue isn't stored
- * as a filter, so that the screen can show suggestions. With `force`, the screen lists the whole catalogue.
+ * Chooses between the catalogue and the user's own elements. While the search box is empty, choosing the catalogue sets
+ * no filter, and the screen shows suggestions. `force` sets the filter anyway, to list the whole catalogue.
  */
 export function changePublic(
   { public: _, ...rest }: ListFilters,

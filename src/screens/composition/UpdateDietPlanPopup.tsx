@@ -23,7 +23,7 @@ import type { Elements } from '../../elements/kinds';
 interface UpdateDietPlanPopupProps {
   diet: DietTrackerDiet;
   plan: Pick<Elements['plan'], 'id' | 'name' | 'previewUrl'>;
-  /** The current day of the plan in the diet. Undefined for a plan that is being added. */
+  /** The day of the diet that has this plan now. Undefined for a plan that is being added. */
   target?: number;
   providerId?: string | null;
   visible: boolean;

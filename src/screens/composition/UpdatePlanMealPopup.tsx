@@ -23,7 +23,7 @@ interface UpdatePlanMealPopupProps {
   onCancel: () => void;
 }
 
-/** Adds a meal to a plan, for example as lunch, moves it, for example to dinner, or removes it. */
+/** Adds a meal to a plan, moves it (for example from lunch to dinner), or removes it. */
 export function UpdatePlanMealPopup({ plan, meal, target, providerId, ancestor, ...popup }: UpdatePlanMealPopupProps) {
   const { t } = useTranslate();
   const userId = useGlobalUserId();

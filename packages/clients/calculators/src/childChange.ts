@@ -67,9 +67,9 @@ export const recalculate = <T extends Holder>(kind: HolderKind, element: T) =>
   (RECALCULATE[kind] as unknown as (element: T) => T)(element);
 
 /**
- * Returns a copy of `holder` that contains the changed `child`, and calculates its totals from those of its direct
- * children. It doesn't update the totals of these: after a change to a food in a meal of a plan, the totals of both the
- * meal and the plan are outdated until the backend sends the plan again.
+ * Returns a copy of `holder` that contains the changed `child`, and recalculates the totals of `holder` from those of
+ * its direct children. If the child is deeper inside, such as a food in a meal of a plan, the totals of the meal and
+ * the plan stay outdated until the backend sends the plan again.
  */
 export function withChangedChild<T extends Holder>(
   holder: T,

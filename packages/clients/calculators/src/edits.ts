@@ -52,8 +52,8 @@ function withKinds(target: ChildrenEntities | null | undefined, kinds: Kinds) {
   return entities as Required<ChildrenEntities>;
 }
 
-// The `refresh…` functions return the descendants of an element. They find them in `source`, which may also contain
-// others, and add them to `target`, if given.
+// The `refresh…` functions return the descendants that an element has after an edit. They copy them from `source`,
+// which may still contain removed ones, to `target` or to a new object.
 
 export function refreshElementChildrenEntities(
   { ingredients }: Composition,

@@ -96,7 +96,10 @@ export function getIngredientsChildrenDetails({ children }: Composition) {
   return { total: products.length + recipes.length, products, recipes };
 }
 
-/** Returns a recipe or meal with the given totals. Also updates `details`, the ids and number of its children. */
+/**
+ * Returns a recipe or meal with the given totals. Also updates `details`, which contains the ids and the number of its
+ * children.
+ */
 export const withTotals = <T extends Composition>(element: T, combined: Totals): T => ({
   ...element,
   ingredients: { ...element.ingredients, combined },

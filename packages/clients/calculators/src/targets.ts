@@ -153,10 +153,10 @@ export function getTargetMealRatio({
 }
 
 // `adapt` returns one of these levels, which tell whether meals can be scaled to a calorie target.
-export const DISABLED = 0; // no: the calories are too far from the target, or one meal would be too large
-export const ENABLED = 1; // yes, but the calories change a lot, or one meal would be large
-export const APPROVED = 2; // yes
-export const SKIPPED = 3; // not necessary: the calories are close enough to the target
+export const DISABLED = 0; // can't be scaled: the calories are too far from the target, or one meal would be too large
+export const ENABLED = 1; // can be scaled, but the calories change a lot, or one meal would be large
+export const APPROVED = 2; // can be scaled
+export const SKIPPED = 3; // needs no scaling: the calories are close enough to the target
 export const UNDEFINED = 4; // unused: `adapt` always returns one of the others
 
 interface WithStat {

@@ -125,7 +125,7 @@ test('registers a user with the diet tracker, changes the settings, and deletes 
   const create = () => ask('POST', 'api/products', token, { name: 'Bread' });
   expect(await create()).toMatchObject({ ok: true });
   expect(await ask('DELETE', `api/users/${id}`, token)).toMatchObject({ ok: true });
-  // Another device of the deleted user may still send requests.
+  // This deletes the user only from the diet tracker. Another device may still send requests with the account's token.
   expect(await create()).toMatchObject({ ok: false, status: 404 });
   expect((await ask('POST', 'auth/api/users/auth', token)).user.apps).toEqual([]);
   await ask('DELETE', `auth/api/users/${id}`, token);

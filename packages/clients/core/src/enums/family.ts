@@ -1,6 +1,9 @@
 import { type EnumOf, enumOf } from '../enumOf';
 
-/** A general three-step scale, for example for the difficulty of recipes or the accuracy of calculations. */
+/**
+ * A general three-step scale, for example for the difficulty of recipes, or for how closely the user has to meet the
+ * targets.
+ */
 export const Level = enumOf('easy', 'medium', 'hard');
 export type Level = EnumOf<typeof Level>;
 

@@ -75,8 +75,8 @@ function areDeepEqual(a: unknown, b: unknown): boolean {
 
 /**
  * Returns the value at a path such as "a.b[0]", or `undefined` if it is missing. If there is a falsy value on the way,
- * returns that. Unlike in similar functions, `defaultValue` doesn't replace missing values: it is only returned if the
- * path contains no key, as in ".".
+ * returns that. Unlike in similar functions, `defaultValue` doesn't replace missing values: it is only returned for a
+ * path like ".", which isn't empty but contains no key.
  */
 export const dotGet = memoizeLast((object: unknown, path?: string | readonly string[], defaultValue?: unknown) => {
   if (!path?.length) return undefined;

@@ -20,8 +20,7 @@ import {
   type Portion,
 } from './composition';
 
-// Fields that all kinds of elements share. They are in three groups only to keep the field order of the backend's
-// documents, which have other fields in between.
+// Fields that all kinds of elements share.
 const identity = { id: '', description: '', name: '', userId: '', langs: { name: text, description: text } };
 const visibility = { createdAt: 0, public: false, updatedAt: 0 };
 const removal = { deleted: false, deletedAt: 0 };

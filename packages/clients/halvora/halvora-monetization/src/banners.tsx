@@ -72,7 +72,7 @@ export function StubBanner({
   );
 }
 
-/** Returns the banner or its placeholder, and a falsy value if the screen needs no space for it. */
+/** Returns the banner or its placeholder. If there is neither, returns a falsy value. */
 function useBanner({ size, type }: BannerProps): ReactNode {
   const { env } = useAppConfig();
   const { available, loading, onError } = useAdmobState();

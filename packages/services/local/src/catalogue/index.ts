@@ -38,7 +38,10 @@ function toPortions({ portions }: DietTrackerProduct, weight: number): [portionW
   return Number.isInteger((weight / usual) * 4) ? [usual, weight / usual] : [weight, 1];
 }
 
-/** Returns the documents of the catalogue by collection, and all names of its foods. */
+/**
+ * Returns the documents of the catalogue by collection. `foodNames` contains the synonyms by which a search also finds
+ * a food.
+ */
 export function createCatalogue(address: string) {
   const { products, categories, names: foodNames } = createProducts(address);
   const getProduct = byName(products);

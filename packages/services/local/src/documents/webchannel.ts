@@ -78,7 +78,7 @@ export class Channel {
     if (!this.backChannel || this.backChannel.writableEnded || !fresh.length) return;
     this.lastWritten = this.lastSent;
     const text = frame(`[${fresh.map(({ id, json }) => `[${id},${json}]`).join(',')}]`);
-    // A client that can't stream reads the response only when it has ended, and then sends the next request.
+    // A client that can't stream only reads responses that have ended. For all others, see `MAX_UNACKNOWLEDGED`.
     if (this.buffered || this.outbox.length > MAX_UNACKNOWLEDGED) this.backChannel.end(text);
     else this.backChannel.write(text);
   }

@@ -4,7 +4,10 @@ import { useRequestAction } from 'store';
 import { authProvidersSync } from './requests';
 import { getGlobalUserRequestState } from './slice';
 
-/** Updates the account's list of sign-in providers from Firebase Auth. Unless `silent`, a toast confirms it. */
+/**
+ * Returns an `action` that updates the account's list of sign-in providers from Firebase Auth. Unless `silent`, a toast
+ * confirms it.
+ */
 export function useAuthProvidersSync(silent = true) {
   const { t } = useTranslate();
   const { showToast } = useToasts();

@@ -16,7 +16,7 @@ const PROVIDERS = {
 
 /**
  * Firebase Auth expects a class, and creates an instance of it to open popups. This proxy always returns the same
- * instance, so that `prepareConsent` can initialize it in advance.
+ * instance, so that `prepareConsent` can initialize it before the user presses a button.
  */
 function createOpener() {
   const Opener = browserPopupRedirectResolver as unknown as new () => { _initialize(auth: Auth): Promise<unknown> };
@@ -32,9 +32,9 @@ const getOpener = () => {
 };
 
 /**
- * Loads what Firebase Auth needs for a popup. Safari only allows popups directly after a press, and would block one
- * that has to load first. By itself, Firebase Auth could only load this when the app starts, which would delay the
- * start.
+ * Loads what Firebase Auth needs for a popup. Call this when the sign-in buttons are shown: Safari only allows popups
+ * directly after a press, and would block one that has to load first. Firebase Auth itself can only preload this at the
+ * start of the app, which would take longer.
  */
 export const prepareConsent = (auth: Auth) =>
   void getOpener()

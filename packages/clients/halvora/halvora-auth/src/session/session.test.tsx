@@ -72,7 +72,10 @@ function Reader() {
   return <Text>{auth.authorized ? `user ${globalUser?.id}` : 'nobody'}</Text>;
 }
 
-/** Renders the session like the app does, with two components that read the account. */
+/**
+ * Renders the session like the app does, with two components that read the account, because they have to share one
+ * update.
+ */
 function open() {
   const types: string[] = [];
   const reducer = resettableReducer(combineReducers({ globalUsers: globalUsersReducers }));

@@ -53,7 +53,7 @@ export interface InputLimits {
   max?: number;
   minLength?: number;
   maxLength: number;
-  /** A regular expression that the text must not match. */
+  /** A regular expression. Unlike in HTML, the text is invalid if it matches. */
   pattern?: string;
   patternMessage?: string;
 }

@@ -72,7 +72,8 @@ const sizes = {
 };
 
 /**
- * `text` is the label colour of buttons without a fill, where the fill colour of the role would be too pale to read.
+ * `normal` is the background colour of buttons. It would be too pale for the labels of buttons without a background, so
+ * these have the colour `text`.
  */
 const button = (normal: string, disabled: string, inverted: string, text: string, textDisabled: string) => ({
   colors: { default: normal, disabled, inverted, text, textDisabled },

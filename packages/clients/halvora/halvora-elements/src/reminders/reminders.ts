@@ -60,7 +60,7 @@ function isDayOf({ days }: Reminder, seconds: number) {
   return +time === +time.startOf('day') && days.includes(time.weekday);
 }
 
-/** Schedules a reminder for each of its days in the next week. Days that are already scheduled stay as they are. */
+/** Schedules a reminder for each of its days among the next seven. Days that are already scheduled stay as they are. */
 async function fillWeek(reminder: Reminder, request: RequestNotification) {
   const { days, time, enabled } = reminder;
   const map = await readStored<Record<string, string>>(getMapKey(reminder), {});

@@ -149,7 +149,10 @@ export function GoalWeightStep({ name, value, onFieldChange, values, ...units }:
   );
 }
 
-/** Makes the form invalid if the goal weight contradicts the general goal, and shows `fault` in a toast on submit. */
+/**
+ * Makes the form invalid if the user wants to lose weight, but enters a higher goal weight, or the other way round.
+ * Submitting the form then shows `fault` in a toast.
+ */
 function GoalRule({ fault }: { fault?: TextKey }) {
   const { t } = useTranslate();
   const { showToast } = useToasts();

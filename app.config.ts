@@ -44,8 +44,9 @@ const linkHosts = [linkDomain, webDomain].filter((host) => host !== undefined);
 
 /**
  * The languages of the iOS permission prompts. iOS also treats them as the languages of the app: without them it would
- * regard the app as English, and never use a right-to-left layout. Norwegian is missing: iPhones call it "nb", a code
- * that the app doesn't know, so these users see the app in English.
+ * regard the app as English, and never use a right-to-left layout. Norwegian is left out on purpose: iPhones call it
+ * "nb", a code that the app doesn't know. These users see the app in English, and should also see the prompts in
+ * English.
  */
 const languages = readdirSync(`${__dirname}/assets/permissions`).map((file) => file.replace('.json', ''));
 

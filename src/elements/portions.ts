@@ -40,7 +40,10 @@ const hasWeight = ({ name, weight }: Described, unit: string) =>
 
 const getPrefix = (count?: number) => (count ? `x${formatNutrient(count)} · ` : '');
 
-/** Matches names that are only an amount, for example "12.5 (g)". */
+/**
+ * Matches names that are only an amount, for example "12.5 (g)". `getPortionString` shows just their number, because it
+ * adds the weight itself.
+ */
 const AMOUNT = /^\d+.?\d+ \(g\)$/i;
 
 /** Describes one portion, for example "Slice (30g)". With `count`, it starts with the number of portions. */

@@ -67,8 +67,8 @@ function createPage(page: ElementPage, t: Translate): Entry {
 }
 
 /**
- * Creates the tabs that add foods and recipes to a list of ingredients. The tab bar is an `IngredientsTabSwitcher`,
- * except for a recipe in a meal: that has React Navigation's own tab bar, which `topTabs` styles.
+ * Creates the tabs that add foods and recipes to a list of ingredients. The tab bar is an `IngredientsTabSwitcher`.
+ * Only the tabs for a recipe inside a meal have React Navigation's own tab bar, with the style `topTabs`.
  */
 export function createAddTabs(place: IngredientsPlace, t: Translate, topTabs?: NavigationOptions): Entry {
   const ingredients = getIngredientsKey(place);

@@ -17,7 +17,9 @@ export const updateDietPlan = dietRequests.put<{ diet: DietTrackerDiet }>('updat
 export const removeDietPlan = dietRequests.remove<{ diet: DietTrackerDiet }>('remove_plan', '/:dietId/plans/:planId');
 export const dietPlansOrder = dietRequests.post<{ diet: DietTrackerDiet }>('plans_order', '/:dietId/order');
 
-/** The requests that change a diet without adding or removing a plan, and respond with the user's fork. */
+/**
+ * The requests that change a diet without adding or removing a plan. The store takes the new fork from their responses.
+ */
 export const dietOwnChanges = [updateDiet, uploadDiet, dietPlansOrder];
-/** All requests that change a diet and respond with the user's fork. */
+/** All requests that change a diet. The store takes the new fork from their responses. */
 export const dietChanges = [...dietOwnChanges, updateDietPlan, removeDietPlan];

@@ -24,5 +24,5 @@ export const {
   removeRecipe: removeMealIngredientsRecipe,
 } = mealIngredientRequests;
 
-/** The requests that change a meal and respond with the user's fork. */
+/** The requests that change a meal. The store takes the new fork from their responses. */
 export const mealChanges = [updateMeal, uploadMeal, ...Object.values(mealIngredientRequests)];

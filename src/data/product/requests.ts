@@ -13,5 +13,5 @@ export const {
   readFork: readProduct,
 } = productRequests;
 
-/** The requests that change a food and respond with the user's fork. */
+/** The requests that change a food. The store takes the new fork from their responses. */
 export const productChanges = [updateProduct, uploadProduct];

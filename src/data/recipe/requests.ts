@@ -24,5 +24,5 @@ export const {
   removeRecipe: removeRecipeIngredientsRecipe,
 } = recipeIngredientRequests;
 
-/** The requests that change a recipe and respond with the user's fork. */
+/** The requests that change a recipe. The store takes the new fork from their responses. */
 export const recipeChanges = [updateRecipe, uploadRecipe, ...Object.values(recipeIngredientRequests)];

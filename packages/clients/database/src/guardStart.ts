@@ -3,7 +3,10 @@ import { withTimeout } from 'core';
 const SIGN_IN_SERVICE = /\b(identitytoolkit|securetoken)\.googleapis\.com\//;
 /** How long to wait for the sign-in service at start-up if it accepts a request but never responds. */
 const START_LIMIT_MS = 5000;
-/** The status with which the service rejects a user. Higher ones mean that the service itself has a problem. */
+/**
+ * With this status, the service rejects a user, who is then signed out. Higher ones mean that the service itself has a
+ * problem, so the user must stay signed in.
+ */
 const REFUSED = 400;
 
 /** Whether the ID token in a request body has expired, or was issued in the future. */

@@ -10,7 +10,10 @@ import type { RequestState } from './requestState';
 export type StoreDispatch = Dispatch & (<Reply>(request: RequestFunction<Reply>) => Promise<Reply>);
 export const useStoreDispatch = () => useDispatch() as StoreDispatch;
 
-/** Returns a request id that stays the same until the component unmounts. */
+/**
+ * Returns an id for the component's requests, by which it finds their state in the store. Stays the same until the
+ * component unmounts.
+ */
 export const useRequestId = () => useState(createUuid)[0];
 
 /** The return value of all hooks that send write requests. */

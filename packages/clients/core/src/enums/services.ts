@@ -1,6 +1,6 @@
 import { type EnumOf, enumOf } from '../enumOf';
 
-// Fasting
+// The fasting app
 
 export const SchemaFastingFastItemType = enumOf('hourly', 'plan', 'custom');
 export type SchemaFastingFastItemType = EnumOf<typeof SchemaFastingFastItemType>;
@@ -33,7 +33,7 @@ export const SchemaFastingFastColors = Object.freeze({
 });
 export type SchemaFastingFastColors = EnumOf<typeof SchemaFastingFastColors>;
 
-// Habits
+// The habits app
 
 export const SchemaHabitsHabitColors = Object.freeze({
   c1: '#6FD6B7',
@@ -75,7 +75,7 @@ export type SchemaHabitsHabitTag = EnumOf<typeof SchemaHabitsHabitTag>;
 export const SchemaHabitsItemRepeatType = enumOf('interval', 'week', 'calendar');
 export type SchemaHabitsItemRepeatType = EnumOf<typeof SchemaHabitsItemRepeatType>;
 
-// Water
+// The water app
 
 export const SchemaWaterDrinkColors = Object.freeze({
   c1: '#D7ECFF',
@@ -118,7 +118,7 @@ export const SchemaWaterDrinkNames = enumOf(
 );
 export type SchemaWaterDrinkNames = EnumOf<typeof SchemaWaterDrinkNames>;
 
-// Workout programmes
+// The workout app
 
 /** The part of the body that a workout trains. */
 export const TrainingType = enumOf('all', 'abs');

@@ -1,3 +1,4 @@
+/** The names of portions. The comments show translators what a word is used for. */
 export const PORTION_WORDS = {
   piece: 'Piece',
   slice: 'Slice',

@@ -73,7 +73,8 @@ export class Listen implements Receiver {
     const names = documents?.documents ?? [];
     const path = `${project}/${query ? query.collection : names[0]!.split('/').at(-2)}`;
     const ids = names.map(lastSegment);
-    // A query leaves out documents that the client may not read, but a request for such a document by its id fails.
+    // Refuse a request for a document by its id if the client may not read it. Queries just leave out such documents,
+    // unlike in the real Firestore.
     if (ids.map((id) => this.store.get(path, id)).some((doc) => doc && !this.mayRead(path, doc)))
       return this.remove(targetId, { code: PERMISSION_DENIED, message: 'Missing or insufficient permissions.' });
 

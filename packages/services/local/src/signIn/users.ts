@@ -79,7 +79,10 @@ export class Users {
     this.save(id, { ...changes, providers: [...others, provider] });
   }
 
-  /** Without a `password`, the user keeps the current one. */
+  /**
+   * Without a `password`, the user keeps the current one. If there was one before, a change signs the user out on other
+   * devices.
+   */
   setEmailAndPassword(id: string, email: unknown, password: unknown) {
     const address = String(email).toLowerCase();
     const known = this.find(id)?.password;
@@ -94,7 +97,7 @@ export class Users {
       {
         email: address,
         password: isKept ? known : hash(String(password)),
-        ...(known && { validSince: now() }), // signs the user out on other devices
+        ...(known && { validSince: now() }),
       },
     );
   }

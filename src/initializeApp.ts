@@ -16,7 +16,7 @@ async function onHeaders(headers: Headers): Promise<Headers> {
 
 /**
  * Requests a new token after a 401 response, which means that a service refused the user's token. Also dispatches
- * `USER_AUTH_ERROR`. The caller gets the error `CANCELLED` instead of the 401.
+ * `USER_AUTH_ERROR`. The request isn't repeated: it fails with `CANCELLED` instead of the 401.
  */
 function onServerError(error: AppError, ignoreStatuses: readonly number[], type: string, requestId: string) {
   const { status } = ERRORS.FORBIDDEN;

@@ -14,7 +14,9 @@ export interface ElementState<T> {
   readonly forkLoading: boolean;
   /** Whether the request for the user's fork has finished, or isn't necessary. */
   readonly resolved: boolean;
-  /** Requests the user's fork again. */
+  /**
+   * Requests the user's fork again. The document needs no request, because a Firestore listener keeps it up to date.
+   */
   readonly refetch: () => Promise<void>;
 }
 
@@ -61,8 +63,8 @@ export function createElementProvider<T extends { id: string; deleted?: boolean;
     return useMemo(() => {
       // Firestore keeps the document of a removed element, marked as deleted, because other elements may contain it.
       // Users who have their own version still see that version. The Redux store drops the document when the user
-      // removes the element or their own version of it. After that, only the response with the fork shows whether the
-      // element still exists.
+      // removes the element or their own version of it. After that, the app requests the fork again. If there is none
+      // in the response, the element no longer exists.
       const isResolved = fork.finished && !fork.error;
       const isRemoved = document ? document.deleted && !fork.item?.ownerId : isResolved && !fork.item;
       return {

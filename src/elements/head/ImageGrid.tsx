@@ -45,7 +45,7 @@ const LAYOUTS: Readonly<Record<number, readonly Tile[]>> = {
 
 interface ImageGridProps {
   urls: readonly string[];
-  /** Called when too few pictures are left for a grid. */
+  /** Called when so many pictures have failed to load that too few are left for a grid. */
   onFallback: () => void;
 }
 

@@ -40,8 +40,8 @@ const isLater = ({ paginatedForks, paginatedBase }: Page) => paginatedForks + pa
 const isFull = (count: number) => count > 0 && count % WINDOW === 0;
 
 /**
- * Searches with the given filters and returns the ids of the results, ten at a time. It keeps the previous ids until
- * new ones arrive.
+ * Searches with the given filters and returns the ids of one page of results, at most ten. It keeps the previous page
+ * until the next one arrives.
  */
 export function useItemsListLookup(collection: SliceName, lookup: Lookup, filters: ListFilters) {
   const dispatch = useStoreDispatch();

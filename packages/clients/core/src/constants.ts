@@ -8,7 +8,10 @@ export const MINUTE_MS = 1000 * MINUTE_S;
 export const HOUR_MS = 1000 * HOUR_S;
 export const DAY_MS = 1000 * DAY_S;
 
-/** How far a value may be from its target, in percent. */
+/**
+ * How far the calories and nutrients that the user has eaten may be from their targets, in percent. The level is the
+ * accuracy that the user has chosen.
+ */
 export const ACCURACY_PERCENTS: Readonly<Record<Level, number>> = Object.freeze({ easy: 7, medium: 5, hard: 3 });
 
 // Hours in local time. The last one is included: the rough schedule ends at 22:59. Notifications outside of it are

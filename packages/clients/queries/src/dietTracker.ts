@@ -76,7 +76,8 @@ export const dietTrackerQueryCategoriesList = listOf({
   hidesDeleted: ({ baseId }) => !baseId,
 });
 
-// Applies the filter `deleted` to a document that has already been loaded.
+// Returns whether a document matches the filter `deleted` of a query. This is for documents in memory; Firestore
+// filters the others.
 const passesDeleted = (item: { deleted?: boolean }, { query }: ListParams) =>
   (query.deleted === 'true') === !!item.deleted;
 

@@ -50,7 +50,10 @@ export function useAttempt(hostLoading: boolean, onSignIn: () => void) {
   return {
     attempt,
     warn,
-    /** Like `warn`, but also lets new users choose to continue without an account. */
+    /**
+     * Call this when an attempt has failed. Shows the warning, and then also offers new users to continue without an
+     * account.
+     */
     refuse,
     interrupted,
     loading: hostLoading || !!running,

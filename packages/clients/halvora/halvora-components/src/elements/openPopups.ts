@@ -32,7 +32,10 @@ function set(id: string, phase?: Phase) {
   notify();
 }
 
-/** Keeps track of all popups. A popup that is opened while another one is closing waits until that has closed. */
+/**
+ * Keeps track of all popups. A popup that is opened while another one is closing waits until that has closed, because
+ * iOS can't show a modal while it dismisses another.
+ */
 export const openPopups = {
   subscribe,
   isShown,

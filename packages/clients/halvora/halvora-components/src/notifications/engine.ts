@@ -10,7 +10,7 @@ const MAX_SCHEDULED = Platform.OS === 'ios' ? 64 : 500;
 const STORAGE_KEY = 'NOTIFICATIONS:scheduled';
 const ASKED_KEY = 'NOTIFICATIONS:asked';
 const TOKEN_LIMIT_MS = 10_000;
-/** To save battery, Android may deliver a notification this much later. */
+/** Android may deliver a notification up to this many seconds late, to save battery. The app can't change that. */
 const MAX_DELAY_S = HOUR_S;
 
 /** A pending notification. `at` is its Unix time in seconds. */

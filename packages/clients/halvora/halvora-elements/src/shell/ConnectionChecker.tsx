@@ -38,7 +38,7 @@ export function ConnectionChecker({ children }: { children: ReactNode }) {
     };
 
     startReachabilityTest(config);
-    void loadResources(); // use the wait to load fonts and pictures
+    void loadResources(); // load the fonts and pictures of the app while it waits for the first poll
     let timer = setInterval(poll, POLL_MS);
     return () => {
       done = true;

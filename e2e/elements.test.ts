@@ -164,7 +164,7 @@ test('shows a changed food in search results that were loaded before the change'
   await first.waitFor();
   await page.mouse.move(200, 500);
   await page.mouse.wheel(0, 2000);
-  await page.getByText('Naan', { exact: true }).waitFor(); // on the second page of results
+  await page.getByText('Naan', { exact: true }).waitFor(); // scrolling has added more results
   await first.tap();
   await seeTitle('Food');
   await press(page, 'Edit');

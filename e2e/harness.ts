@@ -113,7 +113,8 @@ export async function startApp(options: BrowserContextOptions = {}) {
           url,
           async (route) => {
             await route.fetch({ url: route.request().url().replace(/:\d+/, `:${services.port}`) });
-            await page.waitForTimeout(1000); // until the Firestore listener has delivered the change
+            // Wait until the Firestore listener has delivered the change: it can arrive while the request is running.
+            await page.waitForTimeout(1000);
             await route.abort();
           },
           { times: 1 },

@@ -46,8 +46,8 @@ async function fillDiary(app: App) {
 }
 
 /**
- * Runs in the page. Records when the app first checks the network, when the diary is rendered, and when the splash
- * screen no longer covers it. It recognises the network check by its interval of 3 seconds.
+ * Runs in the page. Records when the diary is rendered, and when the splash screen no longer covers it. Also records
+ * the first network check, which the app always delays by 3 seconds: `readMarks` leaves this time out.
  */
 function watchStart() {
   const marks: Record<string, number> = {};

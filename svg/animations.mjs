@@ -7,7 +7,6 @@ const dot = (r, fill) => ({ tag: 'circle', attributes: { cx: 0, cy: 0, r, fill }
 const times = (count, make) => Array.from({ length: count }, (_, index) => make(index));
 
 const SCREEN = { width: 390, height: 844 };
-/** The length of the splash animation. The app plays it at speed 1.1, in half a second. */
 const SPLASH_SECONDS = 0.55;
 
 /**

@@ -32,7 +32,10 @@ export interface CalendarProps extends Partial<DayLimits> {
   onSelect?: (timestamps: readonly number[]) => void;
   /** A tap toggles a day instead of replacing the selection. */
   multipleSelect?: boolean;
-  /** Marks all `selectedTimestamps`, not only the first, even if a tap selects a single day. */
+  /**
+   * Marks all `selectedTimestamps`, not only the first, even if a tap selects a single day. To start a diet, for
+   * example, the user selects its first day, and the calendar marks all its days.
+   */
   multipleValues?: boolean;
   minMonthDate?: DateTime;
   maxMonthDate?: DateTime;

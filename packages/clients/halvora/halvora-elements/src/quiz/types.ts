@@ -52,7 +52,7 @@ export interface QuizStepProps<Value = unknown> {
   readonly onChangeMetricSystem: (system: MetricSystem) => void;
   /** All answers, in page order. */
   readonly values: readonly QuizFieldValue[];
-  /** Goes to the next page like the main button, but without validating the form. */
+  /** Goes to the next page without validating the form. The sign-up page calls it, as it has no main button. */
   readonly confirmStep: () => void;
 }
 

@@ -55,8 +55,8 @@ export function useQuizFinish({ initial, withRegistration, getGoals, onFinish }:
       return true;
     } catch (error) {
       captureError(error);
-      // New users return to the sign-up page, so sign them out. Users who only change a goal stay signed in and keep
-      // their diary.
+      // New users return to the sign-up page. Sign them out, or it would reject a second attempt with a password or the
+      // same provider. Users who only change a goal stay signed in and keep their diary.
       if (withRegistration) {
         await Promise.all(apps.map((name) => signOut(fcauth(name)))).catch(captureError);
         resetState(dispatch, version);

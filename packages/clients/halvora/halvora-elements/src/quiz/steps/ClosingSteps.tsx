@@ -46,7 +46,10 @@ export function QuizTracking() {
   );
 }
 
-/** Lets users sign up. Sets the answer `registration` to true unless the account is already registered in this app. */
+/**
+ * Lets users sign up. Sets the answer `registration` to true unless the account is already registered in this app.
+ * `useQuizFinish` saves the other answers in either case, and then registers the account if needed.
+ */
 export function QuizRegistration({ onFieldChange, confirmStep }: Pick<QuizStepProps, 'onFieldChange' | 'confirmStep'>) {
   const { replace } = useHistory();
   const leaving = usePopupControls();

@@ -30,8 +30,8 @@ const byName = <T extends { name: string }>(elements: readonly T[]) => {
 };
 
 /**
- * Converts a weight to portions, such as 1.25 pieces. If it is not a whole number of quarters of the usual portion,
- * returns one portion with this weight.
+ * Converts a weight to portions, such as 1.25 pieces. If it is not a whole number of quarters of the usual portion (the
+ * app's `PORTION_STEP`), returns one portion with this weight.
  */
 function toPortions({ portions }: DietTrackerProduct, weight: number): [portionWeight: number, portionsNumber: number] {
   const usual = portions[0]?.weight ?? weight;

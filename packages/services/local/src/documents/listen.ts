@@ -74,7 +74,7 @@ export class Listen implements Receiver {
     const path = `${project}/${query ? query.collection : names[0]!.split('/').at(-2)}`;
     const ids = names.map(lastSegment);
     // Refuse a request for a document by its id if the client may not read it. Queries just leave out such documents,
-    // unlike in the real Firestore.
+    // while the real Firestore refuses the whole query.
     if (ids.map((id) => this.store.get(path, id)).some((doc) => doc && !this.mayRead(path, doc)))
       return this.remove(targetId, { code: PERMISSION_DENIED, message: 'Missing or insufficient permissions.' });
 

@@ -64,7 +64,7 @@ export class Channel {
     this.push(JSON.stringify([message]));
     if (this.flushing) return;
     this.flushing = true;
-    // Send all messages of this tick together.
+    // Send all messages of this tick together. A client that can't stream needs a new request for each response.
     setImmediate(() => {
       this.flushing = false;
       this.flush();

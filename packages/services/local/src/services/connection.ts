@@ -43,7 +43,7 @@ const ANSWERS: readonly (readonly [RegExp, string])[] = [
 
 type StoredChat = ConnectionChat & { userId: string };
 
-/** Makes the assistant refuse, fail, leave out its answer or respond slowly, to test how the app handles that. */
+/** Makes the assistant reach its weekly limit, fail, leave out its answer or respond slowly, to test the app. */
 export type AssistantMode = 'limit' | 'error' | 'none' | 'slow';
 const SLOW_MS = 8000;
 

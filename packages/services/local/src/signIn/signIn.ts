@@ -61,7 +61,7 @@ export class SignIn {
     return { uid: sub, provider: 'password', since: auth_time };
   }
 
-  /** Creates a token for `signInWithCustomToken` of Firebase Auth. */
+  /** Creates a custom token, with which the app signs the user in to the Firebase project of a service. */
   createCustomToken(project: string, uid: string) {
     return this.tokens.sign('custom', { aud: project, uid, exp: now() + TOKEN_SECONDS });
   }

@@ -80,8 +80,8 @@ export class Users {
   }
 
   /**
-   * Without a `password`, the user keeps the current one. If there was one before, a change signs the user out on other
-   * devices.
+   * Without a `password`, the user keeps the current one. If there was a password before, this also signs the user
+   * out on other devices, even if only the email address changes.
    */
   setEmailAndPassword(id: string, email: unknown, password: unknown) {
     const address = String(email).toLowerCase();

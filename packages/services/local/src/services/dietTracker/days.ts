@@ -222,7 +222,7 @@ export class Days {
     return this.save(day);
   }
 
-  /** Copies a plan and its meals to a day. Meals that were eaten stay. */
+  /** Copies a plan and its meals to a day. A meal that was eaten stays, and replaces the plan's meal of that kind. */
   attachPlan(day: DietTrackerDay, source: DietTrackerPlan, diet = { id: '', day: 1 }) {
     const eaten = new Set(day.meals.filter(({ status }) => status === Status.active).map(({ id }) => id));
     const kept = day.plan.meals.meals.filter(

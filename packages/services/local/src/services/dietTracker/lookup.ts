@@ -28,7 +28,7 @@ const TESTS: Readonly<Record<Condition[1], (found: unknown, wanted: unknown) => 
 
 type BuildQuery = (userId: string, params: ListParams, documentId: () => string) => QueryDescriptor;
 
-/** Runs one of the app's Firestore list queries on the given elements. */
+/** Runs one of the app's Firestore list queries on the given elements, because the REST API has the same filters. */
 export function runQuery(elements: readonly Element[], build: BuildQuery, query: Readonly<Record<string, unknown>>) {
   const { condition, limit, orderBy } = build(ANY_USER_ID, { query }, () => 'id');
   const conditions = condition as readonly Condition[];

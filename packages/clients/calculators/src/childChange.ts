@@ -22,7 +22,7 @@ import {
 
 export type ChildKind = keyof ChildrenEntities;
 
-/** An element with children: a fork, or the plan of a day. */
+/** An element that can contain others. */
 export interface Holder {
   readonly id: string;
   readonly children?: Children;

@@ -104,7 +104,7 @@ export function calculateCombinedPlans(diet: Diet) {
 export const calculateRecipeServing = (recipe: Recipe) =>
   calculateCombinedIngredients(recipe, 'recipe', 1 / Math.max(recipe.servings || 1, 1));
 
-/** Updates the weight of the portion "serving" from the recipe's totals. Mutates the recipe. */
+/** Sets the weight of the portion "serving" to `totalWeight`, which is that of one serving. Mutates the recipe. */
 export function updateRecipeServingPortion(recipe: Recipe) {
   const portion = recipe.portions?.find(({ alias }) => alias === SERVING_PORTION_ALIAS);
   if (!portion) throw new Error(`Serving portion was not found in recipe ${recipe.id}`);

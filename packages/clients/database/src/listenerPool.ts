@@ -49,7 +49,10 @@ function makeRoom() {
   entries.delete(id);
 }
 
-/** Shares one Firestore listener per list between components. Unused listeners stay active until the pool is full. */
+/**
+ * Shares one Firestore listener per list between components. Unused listeners stay active until the pool is full, so
+ * that their lists are up to date when a component needs them again.
+ */
 export const listenerPool = {
   getState: (listId: string) => entries.get(listId)?.state ?? UNKNOWN,
 

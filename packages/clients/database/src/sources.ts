@@ -33,7 +33,7 @@ const toSource = (state: ListState, asked: boolean): ListSource => ({
   loading: asked && !state.documents && !state.error,
 });
 
-/** Returns a live list. It is only updated while the screen is focused. */
+/** Returns a live list. While the screen isn't focused, changes to the list don't cause a render. */
 export function useCollection(listId: string, query?: Query): ListSource {
   const isFocused = useFocused();
   const asked = useSameQuery(query);
@@ -116,7 +116,6 @@ function useDocumentBy(read: ReadDocument, given?: DocumentReference): DocumentS
   return { document: value, error: isCurrent ? error : null, loading: !!reference && !isCurrent };
 }
 
-/** Returns a live document. It is updated whether or not the screen is focused. */
 export const useDocument = (reference?: DocumentReference) => useDocumentBy(readLive, reference);
 export const useDocumentOnce = (reference?: DocumentReference) => useDocumentBy(readOnce, reference);
 

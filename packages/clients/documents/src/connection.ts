@@ -68,7 +68,7 @@ const messageDefaults = <T>(type: T) => ({
   type,
   userId: '',
   sent: false,
-  /** When to send the message. */
+  /** The Unix time in seconds at which to send the message. */
   timestamp: 0,
   createdAt: 0,
   updatedAt: 0,

@@ -26,7 +26,7 @@ const ok = <T extends object>(body: T): Ok<T> => ({ ok: true, ...body });
 
 export const defaultRes = () => ok({});
 
-/** Returns functions that create the response bodies of the services for one kind of document. */
+/** Returns functions with which the local backend creates its response bodies for one kind of document. */
 export function envelopes<const K extends string, T>(key: K, prepare: (document: object) => T) {
   const one = (document: object) => ok({ [key]: prepare(document) } as Record<K, T>);
   const listOf = (documents: readonly object[]) =>

@@ -76,8 +76,7 @@ export const dietTrackerQueryCategoriesList = listOf({
   hidesDeleted: ({ baseId }) => !baseId,
 });
 
-// Returns whether a document matches the filter `deleted` of a query. This is for documents in memory; Firestore
-// filters the others.
+// The filter `deleted` of a query as a function, for documents that are already loaded.
 const passesDeleted = (item: { deleted?: boolean }, { query }: ListParams) =>
   (query.deleted === 'true') === !!item.deleted;
 
@@ -90,7 +89,10 @@ export {
   passesDeleted as dietTrackerQueryRecipeFilter,
 };
 
-/** Like `catalogueOwner`, but `query.userIds` can select other owners. */
+/**
+ * Like `catalogueOwner`, but `query.userIds` can select other owners. These are the owners of the originals: the owner
+ * of a fork is in `ownerId`.
+ */
 const forkOwner: OwnerRule = (userId, query) => {
   const { userIds } = query;
   if (userId !== ANY_USER_ID && Array.isArray(userIds) && userIds.length) return [['userId', 'in', userIds]];

@@ -42,7 +42,10 @@ export const habitsQueryItemsList = listOf({
   ],
 });
 
-/** Applies the filters `started` and `finished` to loaded items: compares their `start` and `end` with `now`. */
+/**
+ * Applies the filters `started` and `finished` to loaded items. Compares their `start` and `end` with `now`, while the
+ * query compares the stored fields `started` and `finished`.
+ */
 export function habitsQueryItemsListFilter<T extends { start: number; end: number; infinite: boolean }>(
   items: T[],
   { query }: ListParams,

@@ -3,8 +3,8 @@ import { objToStringKey } from 'core';
 const running = new Map<string, Promise<unknown>>();
 
 /**
- * Runs a request, or returns the promise of an identical one that is still running. Calling `stopSharing` lets later
- * callers start a new request.
+ * Runs a request, or returns the promise of an identical one that is still running. Call `stopSharing` when the request
+ * is cancelled, so that later callers start a new one.
  */
 export function runOnce<T>(identity: unknown, run: (stopSharing: () => void) => Promise<T>): Promise<T> {
   const key = objToStringKey(identity);

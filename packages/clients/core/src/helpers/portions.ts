@@ -12,6 +12,9 @@ export const hasDefaultPortion = (portions: readonly Portion[]) =>
 export const hasServingPortion = (portions: readonly Portion[]) =>
   portions.some(({ alias }) => alias === SERVING_PORTION_ALIAS);
 
-/** Whether all portions have different weights after rounding up to whole grams. */
+/**
+ * Whether all portions have different weights after rounding up to whole grams. The app finds the selected portion by
+ * this weight.
+ */
 export const arePortionsUniq = (portions: readonly Portion[] = []) =>
   uniqArray(portions.map(({ weight }) => Math.ceil(weight))).length === portions.length;

@@ -5,7 +5,10 @@ import { useColors } from '../theme/AppThemeProvider';
 import { Switch } from './Switch';
 
 interface ToggleProps {
-  /** The switch flips immediately. To undo that after a failure, remount the component with a new `key`. */
+  /**
+   * The switch flips immediately. It follows `active` only when that changes, so to flip it back after a failure,
+   * remount it with a new `key`.
+   */
   onChange: (value: boolean) => void;
   active?: boolean;
   disabled?: boolean;

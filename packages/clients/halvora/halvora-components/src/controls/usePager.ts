@@ -8,7 +8,7 @@ import { NATIVE_DRIVER } from '../styles/nativeDriver';
 const SLIDE_MS = 260;
 /** The horizontal distance in points after which a touch drags the pages. */
 const DRAG_THRESHOLD = 8;
-/** The speed at which a released drag turns the page, in points per millisecond. */
+/** If the finger is faster than this on release, even a short drag turns the page. In points per millisecond. */
 const FLICK_SPEED = 0.3;
 /** When the user drags beyond the first or the last page, the pages move by this fraction of the distance. */
 const RESISTANCE = 0.3;

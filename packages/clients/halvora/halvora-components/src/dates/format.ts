@@ -25,7 +25,8 @@ const TIME = { hour: '2-digit', minute: '2-digit' } as const;
 
 /**
  * Each format has an English pattern for Android, where dates look the same in every language, and `Intl` options for
- * the other platforms, where dates follow the user's locale. "EE" in a pattern stands for the weekday in two letters.
+ * the other platforms, where dates follow the user's locale. Without options, these show the locale's short date.
+ * "EE" in a pattern stands for the weekday in two letters.
  */
 const FORMATS: Record<DateFormat, [pattern: string, fields?: DateTimeFormatOptions]> = {
   [DateFormat.GENERAL]: ['yyyy-MM-dd'],

@@ -3,8 +3,8 @@ import { useEffect, useState } from 'react';
 import { AppState, type AppStateStatus, Platform } from 'react-native';
 
 /**
- * Returns the app state, and calls back when the app enters the foreground or the background. On the web, it never
- * calls back, and the state stays the same.
+ * Returns the app state, and calls back when the app enters the foreground or the background. On the web, it ignores
+ * when the user switches tabs: it never calls back, and the state stays the same.
  */
 export function useAppState(onActive?: () => void, onBackground?: () => void): AppStateStatus {
   const [state, setState] = useState(AppState.currentState);

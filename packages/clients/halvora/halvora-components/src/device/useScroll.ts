@@ -17,7 +17,7 @@ function scrollFromRight(scroller: ScrollView, x: number, scroll: (x: number) =>
     ?.measure((_x, _y, width) => content?.measure((_left, _top, whole) => scroll(Math.max(0, whole - width - x))));
 }
 
-/** Scrolls a container to `x` and `y` shortly after it is mounted and, with `keep`, whenever `x` or `y` changes. */
+/** Scrolls a container to `x` and `y` after it is mounted and, with `keep`, whenever `x` or `y` changes. */
 export function useScroll(x?: number, y?: number, keep = false) {
   const setScrollRef = useRef<ScrollView>(null);
   const scrolled = useRef(false);

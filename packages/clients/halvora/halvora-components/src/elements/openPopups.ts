@@ -9,8 +9,8 @@ type Phase =
   | 'shown'
   | 'fading' // closed, but still fading out
   | 'leaving' // hidden, but its `onStatus` callback has not been called yet
-  // iOS is still dismissing the modal of a closed popup. This is stored under a second id (`layer` in
-  // `usePopupTransition`), because the popup itself may already be waiting to open again.
+  // iOS is still dismissing the modal of a closed popup, and can't show another one yet. This is stored under a second
+  // id (`layer` in `usePopupTransition`), because the popup itself may already be waiting to open again.
   | 'sliding';
 
 const phases = new Map<string, Phase>();

@@ -23,7 +23,8 @@ interface DatePickerProps {
   cancelText?: string;
   confirmText?: string;
   /**
-   * Renders the field instead of `DateInputView`. It must call `onClick` to open the picker, and render its `children`.
+   * Renders the field instead of `DateInputView`. It must render its `children`, which contain the picker, and call
+   * `onClick` to open it.
    */
   customElement?: ComponentType<DateInputViewProps>;
   additionalProps?: Omit<DateInputViewProps, 'onClick' | 'value'>;

@@ -27,7 +27,10 @@ interface DropdownProps {
   values: DropdownOption[];
   /** The initial value. If it is missing or not among the options, the list starts with a placeholder. */
   selected?: OptionValue;
-  /** Receives the value of the chosen option, or undefined for the placeholder. Converts "12" to the number 12. */
+  /**
+   * Receives the value of the chosen option, or undefined for the placeholder. If the option's value is a numeric
+   * string such as "12", it arrives as a number.
+   */
   onChange?: (value?: OptionValue) => void;
   onFieldChange?: (change: { name?: string; value?: OptionValue }) => void;
   name?: string;

@@ -129,7 +129,7 @@ export function Input({
   );
   const { message, clearMessage } = useFormField(name, validate);
   const { submission } = useContext(FormContext);
-  // Focus an invalid field, which also scrolls it into view.
+  // Focus an invalid field, which also scrolls it into view. The form reports only one invalid field at a time.
   useEffect(() => {
     if (message) box.current?.focus();
   }, [message]);

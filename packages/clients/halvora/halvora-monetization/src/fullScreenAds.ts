@@ -69,7 +69,7 @@ export function useAdmobRewarded(onReward?: () => void, type = 'main') {
   const show = useCallback(async () => {
     if (available) await ad?.show();
   }, [ad, available]);
-  /** Whether to draw the user's attention to the ad. Also true while `available` is false, so check that first. */
+  /** Whether to draw the user's attention to the ad. Only valid while `available` is true. */
   const promoted = !available || age > REWARDED_PROMOTED_AFTER;
   return { available, show, promoted };
 }

@@ -23,7 +23,6 @@ export interface FullScreenAd {
   readonly subscribe: (listener: (earned: boolean) => void) => () => void;
 }
 
-/** The ad network AdMob. All ads are requested without personalization. */
 export interface Admob {
   /** False in browsers, which have no ads. */
   readonly available: boolean;

@@ -51,8 +51,8 @@ export function useAttempt(hostLoading: boolean, onSignIn: () => void) {
     attempt,
     warn,
     /**
-     * Call this when an attempt has failed. Shows the warning, and then also offers new users to continue without an
-     * account.
+     * Call this when an attempt has failed. Shows the text as an error toast, and from then on offers new users a
+     * button to continue without an account.
      */
     refuse,
     interrupted,

@@ -12,7 +12,7 @@ import { getGlobalMyself, type WithGlobalUsers } from '../globalUser/slice';
 import { AuthContext } from './AuthProvider';
 import { watchSignIn } from './watchSignIn';
 
-/** How long the app waits for a new token when it starts, in case the service never responds. */
+/** How long the app waits for a new token when it starts. If the service doesn't respond, it goes on without one. */
 const REFRESH_LIMIT_MS = 5000;
 
 async function getFreshToken() {

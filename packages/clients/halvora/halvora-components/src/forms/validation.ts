@@ -15,7 +15,10 @@ export type FormValidationTypes = EnumOf<typeof FormValidationTypes>;
 export interface ValidationResult {
   valid: boolean;
   errorType?: FormValidationTypes;
-  /** The violated limit, such as `{ min: 3 }`. For a pattern, `message` replaces the default error message. */
+  /**
+   * The violated limit, such as `{ min: 3 }`. For a pattern, `message` replaces the default error message. It is a
+   * translation key or a text.
+   */
   params?: Record<string, string | number>;
 }
 

@@ -20,7 +20,7 @@ interface ScrollPaginationProps {
   disabled?: boolean;
 }
 
-/** Requests the next page when the user scrolls near the end of the list. Place it below the list. */
+/** Requests the next page when the user scrolls near the end of the list. Renders nothing visible. */
 export function ScrollPagination({
   registerScrollCallback,
   onPaginate,

@@ -65,7 +65,7 @@ it('requests the next page near the end of a list, at most once a second', () =>
     jest.advanceTimersByTime(ms);
     scroll(y);
   };
-  scroll(2000); // ignored in the first second
+  scroll(2000); // ignored, because mounting counts as a request, too
   scrollLater(1999);
   expect(onPaginate).not.toHaveBeenCalled();
   scroll(2000);

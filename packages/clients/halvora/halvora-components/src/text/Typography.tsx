@@ -30,7 +30,7 @@ interface TypographyProps extends Pick<TextProps, 'id' | 'numberOfLines' | 'onPr
   transform?: TextStyle['textTransform'];
   fontStyle?: TextStyle['fontStyle'];
   style?: StyleProp<TextStyle>;
-  /** Renders a backslash followed by "n" as a line break. */
+  /** Renders a backslash followed by "n" as a line break. The backend's posts are written that way. */
   withNewLines?: boolean;
   ref?: Ref<Text>;
 }

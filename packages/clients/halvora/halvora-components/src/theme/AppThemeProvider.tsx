@@ -43,7 +43,10 @@ const SCHEMES = {
   [ColorSchemes.DARK]: { colorScheme: ColorSchemes.DARK, isLightMode: false, isDarkMode: true },
 };
 
-/** Returns the colour scheme of the theme provider or, without one, the device's scheme at the time of mounting. */
+/**
+ * Returns the colour scheme of the theme provider or, without one, the device's scheme at the time of mounting. The
+ * app therefore follows a change of the device's scheme only at its next start.
+ */
 export function useColorScheme() {
   const provided = useContext(ThemeContext).colorScheme;
   const [device] = useState(() => (Appearance.getColorScheme() === 'dark' ? ColorSchemes.DARK : ColorSchemes.LIGHT));

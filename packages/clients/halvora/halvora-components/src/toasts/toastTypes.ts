@@ -31,7 +31,7 @@ export interface ToastItem {
   message?: string;
   /** Replaces the icon of the type. */
   icon?: ReactNode;
-  /** Hides the close button. */
+  /** Hides the close button. The toast still closes by itself. */
   persistent?: boolean;
   onPress?: () => void;
   onRemove?: () => void;

@@ -23,7 +23,7 @@ export interface AppConfigValues extends Readonly<typeof defaultClientConfig> {
     readonly google: { readonly webClientId: string; readonly iosClientId: string; readonly androidClientId: string };
     readonly facebook: { readonly appId: string };
   };
-  /** The app's own domain at the link service Branch, and the ending that all domains there share. */
+  /** The app's own domain at the link service Branch, and the common ending by which Branch links are recognized. */
   readonly links: { readonly domain: string; readonly serviceEnding: string };
 }
 

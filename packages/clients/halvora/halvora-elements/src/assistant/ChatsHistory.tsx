@@ -30,7 +30,10 @@ interface ChatsHistoryProps {
   onRemoved: (chatId: string) => void;
 }
 
-/** The popup that lists the chats. It closes while another popup asks the user to confirm the removal of a chat. */
+/**
+ * The popup that lists the chats. It closes while another popup asks the user to confirm the removal of a chat, because
+ * iOS can't show both at once.
+ */
 export function ChatsHistory({ history, onSelect, onNewChat, onRemoved }: ChatsHistoryProps) {
   const { t } = useTranslate();
   const { popupToastRef, showPopupToast } = usePopupToasts();

@@ -17,8 +17,8 @@ export async function readChatsStorage(): Promise<Chats> {
 }
 
 /**
- * Removes the texts of all messages but the first question. This comes last in `messages`, and is the title of the chat
- * in the history. The backend still has the full chat.
+ * Saves storage space by removing the texts of all messages but the first question. This comes last in `messages`, and
+ * is the title of the chat in the history. The backend still has the full chat.
  */
 const keepFirstQuestion = ({ messages, ...chat }: ConnectionChat) => ({
   ...chat,

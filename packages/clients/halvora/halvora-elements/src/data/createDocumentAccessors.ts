@@ -17,7 +17,10 @@ export interface DocumentCollection<T extends { id: string }, State> {
 export interface DocumentListOptions {
   /** Keeps returning the previous list while the next one loads. */
   readonly loadingOnce?: boolean;
-  /** Doesn't filter the documents by owner. Firestore still returns only those that the user may read. */
+  /**
+   * Doesn't filter the documents by owner. Firestore rejects the query if it could return a document that the user may
+   * not read.
+   */
   readonly ofAnyUser?: boolean;
 }
 

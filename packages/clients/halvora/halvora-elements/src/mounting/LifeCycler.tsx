@@ -12,8 +12,9 @@ interface LifeCyclerProps {
   /** Unmounts the children. Ignored if `uniqKey` and `uniqueId` are set. */
   done?: boolean;
   /**
-   * Use `uniqKey`, `uniqueId` and `emitterEventName` together instead of `done`. When `uniqKey` changes, the children
-   * are unmounted. They are mounted again when the event `emitterEventName` is emitted with `uniqueId` as its payload.
+   * Use these three props instead of `done` if the children load an item, and have to load it again after changes. When
+   * `uniqKey` changes, for example to the time of loading, the children are unmounted. They are mounted again when the
+   * event `emitterEventName` is emitted with `uniqueId` as its payload.
    */
   uniqKey?: string;
   uniqueId?: string;

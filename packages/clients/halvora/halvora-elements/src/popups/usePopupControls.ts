@@ -39,8 +39,9 @@ export function usePopupControls(initial = false) {
 export type PopupControls = ReturnType<typeof usePopupControls>;
 
 /**
- * Runs `action`, such as a navigation, after the user has pressed a link in a popup and the popup has closed. Pass the
- * returned `onStatus` to the popup. When the link is pressed, call the returned `onLink` and close the popup.
+ * Runs `action`, such as a navigation, after the user has pressed a link in a popup and the popup has closed. Before
+ * that, a new screen would open behind the popup. Pass the returned `onStatus` to the popup. When the link is pressed,
+ * call the returned `onLink` and close the popup.
  */
 export function usePopupModalNavigation(action: () => void, onOwnStatus?: (shown: boolean) => void) {
   const pressed = useRef(0);

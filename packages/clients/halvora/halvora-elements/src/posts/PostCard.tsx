@@ -30,7 +30,7 @@ interface PostCardProps {
   post: ConnectionPost;
   /** Shows a short version that links to the whole post. */
   preview?: boolean;
-  /** The age of the current user's account in seconds. The number of likes depends on it. */
+  /** The age of the current user's account in seconds. The card adds likes for each day; see `LikeButton`. */
   timeWithOrvane: number;
 }
 

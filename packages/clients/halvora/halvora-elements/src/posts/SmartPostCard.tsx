@@ -28,7 +28,7 @@ type Choice = 'welcome' | 'feedback' | { app: HalvoraApp } | undefined;
 interface ChoiceInput {
   /** The card's place in the feed, which decides what it can show. Only new users see something in `welcome`. */
   slot: 'welcome' | Level;
-  /** How long the user has had the app, in seconds; 0 if unknown. */
+  /** The age of the user's account in this app, in seconds; 0 if unknown. */
   age: number;
   apps: readonly HalvoraApp[];
 }

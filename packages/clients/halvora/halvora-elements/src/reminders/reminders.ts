@@ -4,8 +4,8 @@ import { cancelAllPushNotifications, cancelPushNotifications, getScheduledIds } 
 import { emitDeviceEvent, readStored } from 'halvora-utils';
 import { DateTime } from 'luxon';
 
-/** The user's own reminders have the group `custom`. Each built-in one has its own, such as `lunch`, not `system`. */
-export const ReminderGroups = enumOf('custom', 'system');
+/** The user's own reminders have the group `custom`, and each built-in one has its own, such as `lunch`. */
+export const ReminderGroups = enumOf('custom', 'system'); // this app doesn't use `system`
 export type ReminderGroups = EnumOf<typeof ReminderGroups>;
 
 export interface Reminder {
@@ -60,7 +60,10 @@ function isDayOf({ days }: Reminder, seconds: number) {
   return +time === +time.startOf('day') && days.includes(time.weekday);
 }
 
-/** Schedules a reminder for each of its days among the next seven. Days that are already scheduled stay as they are. */
+/**
+ * Schedules a reminder for each of its days among the next seven. Days that are already scheduled stay as they are. The
+ * app repeats this on each start and each new day.
+ */
 async function fillWeek(reminder: Reminder, request: RequestNotification) {
   const { days, time, enabled } = reminder;
   const map = await readStored<Record<string, string>>(getMapKey(reminder), {});

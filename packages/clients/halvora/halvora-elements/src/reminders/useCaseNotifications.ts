@@ -14,8 +14,8 @@ const GOALS = 'DIET_DO_NOT_GIVE_UP_GOALS';
 const MISS = 'WE_MISS_YOU';
 
 /**
- * The notifications that follow the first one, which comes on the next evening or morning. `days` counts from the
- * moment when they are scheduled.
+ * The notifications that follow the first one, which comes the same evening or, if scheduled after 17:00, the next
+ * morning. `days` counts from the moment when they are scheduled.
  */
 const SERIES: readonly (readonly [days: number, text: TextKey])[] = [
   [1, GOALS],
@@ -67,7 +67,8 @@ function useSeries(key: string) {
 
 /**
  * Schedules notifications that invite the user back, unless notifications are off. Call `onOpen` when the user opens
- * the app; further calls have no effect until the next start.
+ * the app: the first call after each start replaces the notifications of the previous start, and further calls have no
+ * effect.
  */
 export function useCaseNotifications(user?: DietTrackerUser | null) {
   const { isAllowed, pushToken, scheduleNotification } = useNotifications(user);

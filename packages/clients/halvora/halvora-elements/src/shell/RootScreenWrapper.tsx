@@ -11,7 +11,7 @@ const START_WAIT_MS = 1700;
 const isSameMessage = (a: PushData, b: PushData) =>
   a.id && b.id ? a.id === b.id : a.type === b.type && a.postId === b.postId;
 
-/** Opens the post of a push notification. If a popup is open, ignores the notification. */
+/** Opens the post of a push notification. If the user is busy with a popup, ignores the notification. */
 export const RootScreenWrapper = memo(function RootScreenWrapper({ children }: { children: ReactNode }) {
   const { push } = useHistory();
   const { activePopups } = useContext(ElementsContext);

@@ -21,8 +21,9 @@ function readData({ request }: Notifications.Notification): PushData {
 }
 
 /**
- * Calls the listener for the notification that launched the app, and for each one that the user taps. On Android, also
- * calls it for each one that arrives while the app is open, without a tap. Returns a function that unsubscribes.
+ * Calls the listener for the notification that launched the app, and for each one that the user taps. On Android, no
+ * tap is needed while the app is open: the listener is called as soon as a notification arrives. Returns a function
+ * that unsubscribes.
  */
 export function listenToPushMessages(onMessage: (data: PushData) => void) {
   const handle = (notification: Notifications.Notification) => {

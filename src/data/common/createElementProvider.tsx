@@ -63,8 +63,8 @@ export function createElementProvider<T extends { id: string; deleted?: boolean;
     return useMemo(() => {
       // Firestore keeps the document of a removed element, marked as deleted, because other elements may contain it.
       // Users who have their own version still see that version. The Redux store drops the document when the user
-      // removes the element or their own version of it. After that, the app requests the fork again. If there is none
-      // in the response, the element no longer exists.
+      // removes the element or only their own version of it, and the app requests the fork again. The response then
+      // contains the original, unless the element no longer exists.
       const isResolved = fork.finished && !fork.error;
       const isRemoved = document ? document.deleted && !fork.item?.ownerId : isResolved && !fork.item;
       return {

@@ -40,8 +40,8 @@ export interface ForkSpec<T> {
 }
 
 /**
- * Creates a selector for the forks of one kind of element. It adds the default values, because forks with changed
- * children are stored without empty fields. It ignores removed forks, so that the user sees the original again.
+ * Creates a selector for the forks of one kind of element. It adds the default values, because the reducer stores a
+ * changed child without its empty fields. It ignores removed forks, so that the user sees the original again.
  */
 export function selectFork<T extends { id: string }>(name: SliceName, prepare: (fork: object) => T) {
   const select = selectItem<Persisted<T>>(name);

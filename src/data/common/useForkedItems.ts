@@ -9,7 +9,7 @@ import { EMITTER_ELEMENT_EDITED, EMITTER_ELEMENTS_CHANGED } from './vocabulary';
 
 const getVersion = (item: { id: string }) => `${item.id} ${getChangeTime(item)}`;
 
-/** Replaces the items of a list with the user's forks. Forks that are missing or outdated are requested one by one. */
+/** Replaces the items of a list with the user's forks. Missing or outdated forks are requested one after another. */
 export function useForkedItems<T extends { id: string }>(
   items: readonly T[],
   providerId: string | null,

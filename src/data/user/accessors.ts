@@ -41,8 +41,8 @@ export function useMyself() {
     }
     dispatch(setMyself(next));
   });
-  // `updateMyself` ignores a missing document while a request is running. Call it again when the request has ended: a
-  // removal may have succeeded even if its response was lost.
+  // `updateMyself` ignores a missing document while a request may be removing the account. Call it again when the
+  // request has ended: the removal may have succeeded even if the response was lost.
   const isWaiting = !document && isChanging;
   useEffect(() => {
     if (isAnswered) updateMyself(document && prepareUser(document));

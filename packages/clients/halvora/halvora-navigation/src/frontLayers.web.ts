@@ -4,7 +4,10 @@ import { getLinking } from './matching';
 import { navigationRef } from './navigationRef';
 
 const SETTLE_MS = 50;
-/** How long to wait for the URL to match the screen. A URL with an unknown query parameter, for example, never does. */
+/**
+ * How long to wait for the URL to match the screen before adding a layer's history entry. A URL with an unknown query
+ * parameter, for example, never does.
+ */
 const ARRIVAL_MS = 1000;
 
 // While a layer is open, the browser's history has an additional entry, so that going back stays on the same page.

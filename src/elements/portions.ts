@@ -40,10 +40,7 @@ const hasWeight = ({ name, weight }: Described, unit: string) =>
 
 const getPrefix = (count?: number) => (count ? `x${formatNutrient(count)} · ` : '');
 
-/**
- * Matches names that are only an amount, for example "12.5 (g)". `getPortionString` shows just their number, because it
- * adds the weight itself.
- */
+/** Matches names such as "12.5 (g)". `getPortionString` replaces "(g)" with the weight: "12.5 (30g)". */
 const AMOUNT = /^\d+.?\d+ \(g\)$/i;
 
 /** Describes one portion, for example "Slice (30g)". With `count`, it starts with the number of portions. */

@@ -51,7 +51,10 @@ const getCombined = (element: Element) => {
   return 'meals' in element ? element.meals.combined : (element as Elements['recipe']).ingredients.combined;
 };
 
-/** Returns the pictures of the recipes inside an element. If there are too few, it adds those of the heaviest foods. */
+/**
+ * Returns the pictures of the recipes inside an element. If these are too few for a grid, it adds those of the heaviest
+ * foods.
+ */
 function getInnerPictures(kind: keyof Elements, element: Element): string[] {
   if (!('children' in element) || !isWideKind(kind)) return [];
   const { recipes = {}, products = {} } = element.children.entities as Record<

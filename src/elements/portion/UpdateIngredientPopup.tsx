@@ -34,8 +34,9 @@ interface UpdateIngredientPopupProps extends ChosenIngredient {
   container: IngredientContainer;
   source?: IngredientSource;
   visible: boolean;
-  /** Called once the portion is saved. If the user removes the ingredient instead, `onCancel` is called. */
+  /** Called once the portion is saved, to close the popup and show a toast. */
   onConfirm: () => void;
+  /** Also called once the ingredient is removed. It only closes the popup, without a toast. */
   onCancel: () => void;
 }
 

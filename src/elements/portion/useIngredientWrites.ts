@@ -28,11 +28,11 @@ export type IngredientContainer = Contents &
       }
   );
 
-/** Tells the backend whose fork of an ingredient the user has chosen. */
+/** Tells the backend whose fork of an ingredient the user has chosen. The local backend ignores this. */
 export interface IngredientSource {
   /** The user whose fork of the ingredient was shown. By default, this is the current user. */
   readonly providerId?: string | null;
-  /** The element in which the ingredient was shown. */
+  /** The element, for example a recipe, from which the user has opened the page of the ingredient. */
   readonly ancestor?: Ancestor;
 }
 

@@ -52,7 +52,7 @@ interface CardProps<T> {
 
 interface FilterState {
   readonly filters: ListFilters;
-  /** Whether any filter is active. */
+  /** Whether `filters` contains anything, for example a name to search for. */
   readonly filter: boolean;
   readonly controls: {
     readonly onChangeName: (text: string) => void;

@@ -12,8 +12,8 @@ export function createEditScreen({ kind, ancestor }: ElementPage): ComponentType
   const useElement = createPageAccessor({ kind, ancestor });
   return function EditElementScreen() {
     const { id, item, forkLoading, ...state } = useElement();
-    // For a day, `useElement` ignores the id in the path and returns the day's only plan. If the id is that of another
-    // plan, show that it wasn't found.
+    // For a day, `useElement` ignores the id in the path and returns the day's only plan. If that has another id,
+    // treat it as not found. Otherwise, the form would show one plan, but save its texts under the id of another.
     const element = kind === 'plan' && ancestor === 'day' && item?.id !== id ? null : item;
     return (
       <ScreenWrapper loading={forkLoading}>

@@ -74,7 +74,7 @@ export const SLIDES: readonly Slide[] = [
 export const PICTURE_SIZE = 280;
 const FADE_MS = 350;
 
-/** The animated pictures of a slide. They fade in when the slide is first visible, and stay mounted. */
+/** The animated pictures of a slide. They fade in only the first time that the slide is visible. */
 export function SlideImageWrapper({
   items,
   visible,

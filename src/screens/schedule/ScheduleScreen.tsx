@@ -24,7 +24,7 @@ import { ElementRow } from '../../elements/search/ElementRow';
 import { NavigationPaths } from '../../pages/paths';
 import { DayView } from '../today/DayView';
 
-/** The calendar loads this many of the latest diary entries, and marks their dates. */
+/** The calendar loads the latest days of the diary, up to this number, and marks them. */
 const HISTORY_LIMIT = 60;
 
 /** The timestamp of a day is its start in UTC. */

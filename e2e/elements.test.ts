@@ -136,7 +136,8 @@ test('updates a plan when a food in it changes, and restores the original when t
   await edit('Edit description');
   await page.getByLabel('Name').waitFor();
 
-  // Let the catalogue's plan arrive before the user's fork. The form must wait for the fork, which has the new name.
+  // Delay the user's fork, so that the catalogue's plan arrives first, from Firestore. The form must wait for the fork,
+  // which has the new name.
   const other = await app.context.newPage();
   await forgetState(other);
   await other.route('**/api/plans/plant-power?*', async (route) => {

@@ -41,8 +41,8 @@ const TITLES: Readonly<Record<ElementKind, { element: TextKey; parts: TextKey; c
 
 /**
  * Returns the name of the route parameter for React Navigation's `getId`. If the page is opened with another value, it
- * gets a second screen on top of the first. If this returns undefined, the page reuses its open screen. For a recipe in
- * a recipe, `recipeId` is the outer one, so all recipes in it use the same screen.
+ * gets a second screen on top of the first. If this returns undefined, the page reuses its open screen. Recipes inside
+ * a recipe share one screen on purpose: `recipeId` is the outer recipe.
  */
 function getIdentity({ kind, to, ancestor }: ElementPage) {
   if (kind === 'recipe' && ancestor === 'recipe') return 'recipeId';

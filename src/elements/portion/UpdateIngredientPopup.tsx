@@ -34,9 +34,9 @@ interface UpdateIngredientPopupProps extends ChosenIngredient {
   container: IngredientContainer;
   source?: IngredientSource;
   visible: boolean;
-  /** Called once the portion is saved, to close the popup and show a toast. */
+  /** Called once the portion is saved. Closes the popup and shows a toast. */
   onConfirm: () => void;
-  /** Also called once the ingredient is removed. It only closes the popup, without a toast. */
+  /** Closes the popup. Also called once the ingredient is removed. */
   onCancel: () => void;
 }
 

@@ -59,7 +59,7 @@ function AddPlanScreen() {
     (chosen, popupState) =>
       diet && <UpdateDietPlanPopup {...chosen} {...popupState} diet={diet} providerId={providerId} />,
   );
-  // A diet can contain a plan only once: adding it again moves it.
+  // A diet can contain a plan only once. If it contains this one already, the popup shows the plan's day, and moves it.
   const days = diet?.plans.plans;
   const add = useCallback(
     (plan: Listed['plan']) => open({ plan, target: days?.find(({ planId }) => planId === plan.id)?.day }),

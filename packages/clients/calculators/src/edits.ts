@@ -108,7 +108,10 @@ export function refreshDietChildrenEntities(
   return entities;
 }
 
-/** Removes empty groups such as `recipes: {}` from `children.entities`, and updates the totals with `derive`. */
+/**
+ * Call this after an edit. Removes groups that have become empty from `children.entities`, and updates the totals with
+ * `derive`.
+ */
 function settle<T extends Holder>(element: T, derive: (element: T) => T): T {
   const entities = Object.entries(element.children?.entities ?? {}).filter(
     ([, records]) => Object.keys(records).length,

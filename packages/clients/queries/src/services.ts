@@ -43,8 +43,8 @@ export const habitsQueryItemsList = listOf({
 });
 
 /**
- * Applies the filters `started` and `finished` to loaded items. Compares their `start` and `end` with `now`, while the
- * query compares the stored fields `started` and `finished`.
+ * Applies the filters `started` and `finished` to loaded items. Compares their `start` and `end` with `now`, because
+ * the fields `started` and `finished`, which the query uses, don't change by themselves.
  */
 export function habitsQueryItemsListFilter<T extends { start: number; end: number; infinite: boolean }>(
   items: T[],

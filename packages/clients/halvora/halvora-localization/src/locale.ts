@@ -54,7 +54,7 @@ async function applyLocale(locale: string) {
 
 export const loadLocale = async () => (await AsyncStorage.getItem(STORAGE_KEY)) || getDeviceLocale();
 
-/** Loads the texts in the user's language. Never rejects: after a failure, the app starts in English. */
+/** Loads the texts in the user's language. Never rejects: if the texts can't be loaded, the app starts in English. */
 export async function initI18n() {
   const locale = await loadLocale().catch((error) => {
     captureError(error);

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 
 /**
  * Contains a screen, without its header. Without this view, the `KeyboardAvoidingView` of `ScreenWrapper` would count
- * the header's height twice on phones, and leave a gap above the keyboard. In browsers, it also marks the focused
- * screen as the main landmark.
+ * the header's height twice on phones, and leave a gap above the keyboard. The version for browsers,
+ * `MainPart.web.tsx`, marks the main landmark.
  */
 export const MainPart = ({ children }: { children: ReactNode }) => <View style={{ flex: 1 }}>{children}</View>;

@@ -73,8 +73,8 @@ function Reader() {
 }
 
 /**
- * Renders the session like the app does, with two components that read the account, because they have to share one
- * update.
+ * Renders the session like the app does. Two components read the account, which must still be put into the store only
+ * once.
  */
 function open() {
   const types: string[] = [];

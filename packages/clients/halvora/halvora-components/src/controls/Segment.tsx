@@ -28,7 +28,7 @@ export interface SegmentOption<Value extends string | number = string> {
   value: Value;
   /** The colour of the highlighter while this option is selected. */
   color?: string;
-  /** Uses the inverted colours of the role while this option is selected. */
+  /** While this option is selected, uses the `inverted` colours of the segment's `role`, for example "primary". */
   inverted?: boolean;
   disabled?: boolean;
   iconLeft?: IconSource;

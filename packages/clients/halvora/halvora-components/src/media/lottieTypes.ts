@@ -17,7 +17,7 @@ export interface LottiePlayerProps {
   source: LottieSource;
   style?: StyleProp<ViewStyle>;
   speed: number;
-  /** Plays in an endless loop while it is visible. */
+  /** Plays in an endless loop until it is `paused`. */
   loop: boolean;
   paused: boolean;
   autoPlay: boolean;

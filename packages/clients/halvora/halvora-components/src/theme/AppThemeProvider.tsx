@@ -44,8 +44,8 @@ const SCHEMES = {
 };
 
 /**
- * Returns the colour scheme of the theme provider or, without one, the device's scheme at the time of mounting. The
- * app therefore follows a change of the device's scheme only at its next start.
+ * Returns the colour scheme of the theme provider. `App.tsx`, which is outside of it, gets the device's scheme at the
+ * start, and keeps it until the next start.
  */
 export function useColorScheme() {
   const provided = useContext(ThemeContext).colorScheme;

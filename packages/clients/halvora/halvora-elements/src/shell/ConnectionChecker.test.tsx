@@ -68,7 +68,8 @@ test.each([
   await pass(7000);
   expect(see()).toBe("You're offline");
   mockNetwork = working;
-  await pass(12_000); // in the last case, NetInfo's first request only times out 15 s after the start
+  // In the last case, NetInfo only tests again after its first request has timed out, 15 s after the start.
+  await pass(12_000);
   expect(see()).toBe('Diary');
 });
 

@@ -23,5 +23,5 @@ test('reports a render error once and shows an error page', () => {
       <Text>All is well</Text>
     </ErrorCatcher>,
   );
-  screen.getByText('Unexpected error'); // the app's state may be broken, so the page stays
+  screen.getByText('Unexpected error'); // the error page stays until a reload, because the app's state may be broken
 });

@@ -20,7 +20,10 @@ async function findFaults(page: Page): Promise<string[]> {
     .flatMap(({ help, nodes }) => nodes.map(({ html, any }) => `${help}: ${any[0]?.message ?? ''} ${html}`));
 }
 
-/** Checks routes in light and dark mode, in `pages` parallel pages each. `startText` shows that the app is ready. */
+/**
+ * Checks the accessibility of routes in light and dark mode, in `pages` parallel pages each. `startText` shows that the
+ * app is ready.
+ */
 async function check(routes: typeof USER_ROUTES, startText: string, pages: number) {
   const faults = new Map<string, string[]>();
   const schemes = (['light', 'dark'] as const).map((scheme) => ({ scheme, waiting: [...routes] }));

@@ -116,8 +116,8 @@ const childHandlers = <T extends Fork, Kind extends 'product' | 'recipe' | 'meal
           >;
           (children[removed] as { deleted?: boolean }).deleted = true;
           // If the user has only removed their own version of the child, the original takes its place, with other
-          // totals. Expire the fork, so that it is requested again. For a day, this isn't necessary: the backend also
-          // updates its document, which is then newer than the fork.
+          // totals. Expire the fork of the parent, so that it is requested again. For a day, this isn't necessary: the
+          // backend also updates its document, which is then newer than the fork.
           if (!isDay) Object.assign(state.byId[id] as object, { persist: 0 });
         }
     }),

@@ -90,7 +90,10 @@ interface ListSpec {
   readonly filters: readonly Filter[];
   /** The query parameter that contains document ids, for example "lookupProductIds". */
   readonly lookup?: string;
-  /** If it returns true, the list leaves out deleted documents or, if `query.deleted` is "true", all others. */
+  /**
+   * Returns whether the Firestore query has the condition `deleted == false` or, if `query.deleted` is "true", `deleted
+   * == true`.
+   */
   readonly hidesDeleted?: (query: ListQuery) => boolean;
   readonly withOffset?: boolean;
 }

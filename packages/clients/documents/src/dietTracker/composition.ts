@@ -54,7 +54,10 @@ const none = () => [] as string[];
 const weightTiers = () => ({ all: none(), primary: none(), secondary: none(), tertiary: none() });
 const typeTiers = <T>() => ({ all: [] as T[], major: [] as T[], minor: [] as T[] });
 
-/** The totals of an element's children. Lists are sorted by weight, the heaviest first. */
+/**
+ * The totals of an element's children. The lists, such as `categories.primary`, begin with the entry that has the
+ * highest weight.
+ */
 export const defaultCombinedDietTrackerBFF = {
   categories: weightTiers(),
   cuisines: typeTiers<Cuisine>(),

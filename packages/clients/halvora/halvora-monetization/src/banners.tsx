@@ -25,7 +25,7 @@ const hasBanners = Platform.OS !== 'web';
 const fixedHeight = hasBanners ? FIXED_GAPS.top + HEIGHTS.BANNER + FIXED_GAPS.bottom : 0;
 /** The space that a scrolling screen needs below its content for `FixedAdmobBanner`. */
 export const FIXED_AD_BOTTOM_OFFSET = fixedHeight + 24;
-/** Like `FIXED_AD_BOTTOM_OFFSET`, for screens that don't scroll. */
+/** The space below the content of screens that don't scroll. They need no additional gap above `FixedAdmobBanner`. */
 export const FIXED_AD_BOTTOM_STATIC_OFFSET = fixedHeight;
 
 /** Hides a banner for a while after it failed to load, and reloads it after the app was in the background for long. */

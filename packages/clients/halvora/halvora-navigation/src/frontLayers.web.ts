@@ -51,7 +51,7 @@ const onPopState = (event: PopStateEvent) => {
   const wasRemoved = isRemoving;
   const isLeft = hasEntry;
   isRemoving = false;
-  hasEntry = !isLeft && !!event.state?.isLayer; // true after going forward to the history entry of a closed layer
+  hasEntry = !isLeft && !!event.state?.isLayer; // true after going forward to an old entry, which `settle` then removes
   if (isLeft && getPage() === page) {
     event.stopImmediatePropagation();
     if (!wasRemoved) {

@@ -44,8 +44,8 @@ const SCHEMES = {
 };
 
 /**
- * Returns the colour scheme of the theme provider. `App.tsx`, which is outside of it, gets the device's scheme at the
- * start, and keeps it until the next start.
+ * Returns the colour scheme of the theme provider. `App.tsx`, which is outside of the provider, gets the device's
+ * scheme, and doesn't follow later changes.
  */
 export function useColorScheme() {
   const provided = useContext(ThemeContext).colorScheme;

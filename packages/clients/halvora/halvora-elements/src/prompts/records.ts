@@ -70,8 +70,8 @@ export function markPrompt(prompt: Prompt, event: keyof PromptState) {
 }
 
 /**
- * Returns whether a prompt may be shown now. The installation, the latest prompt of its group and its own last event
- * have to be long enough ago.
+ * Returns whether a prompt may be shown now. This depends on how long ago the app was installed, the latest prompt of
+ * the same group was shown, and this prompt itself was shown, skipped or finished.
  */
 export async function isPromptAvailable(prompt: Prompt): Promise<boolean> {
   const rule: PromptRule = PROMPTS[prompt];

@@ -116,7 +116,10 @@ export async function fillPassword(page: Page, { email, password, repeated, subm
 
 type Point = readonly [x: number, y: number];
 
-/** Swipes with one finger. To drag as users do, set `holdMs`: how long the finger rests before and after moving. */
+/**
+ * Swipes with one finger. To pick up a row and drag it, set `holdMs`: how long the finger rests before and after
+ * moving.
+ */
 export async function swipe(page: Page, [fromX, fromY]: Point, [toX, toY]: Point, holdMs = 0) {
   const session = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', share = 0) =>

@@ -47,7 +47,7 @@ async function fillDiary(app: App) {
 
 /**
  * Runs in the page. Records when the diary is rendered, and when the splash screen no longer covers it. Also records
- * the first network check, which the app always delays by 3 seconds: `readMarks` leaves this time out.
+ * the first network check, for which the app always waits 3 seconds: `readMarks` subtracts this wait.
  */
 function watchStart() {
   const marks: Record<string, number> = {};

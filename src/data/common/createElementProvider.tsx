@@ -6,7 +6,7 @@ import type { createForkAccessor } from './fork';
 
 type Failure = Error | AppError;
 
-/** An element as the current user sees it. */
+/** An element as the current user sees it: their fork or, without one, the document. */
 export interface ElementState<T> {
   readonly loading: boolean;
   readonly error: Failure | null;

@@ -28,8 +28,8 @@ interface FilterValues {
   readonly categories: readonly string[];
   readonly categoryIds: readonly string[];
   /**
-   * Diet types in the search for diets, or for example "breakfast" in the search for meals. For the diet types of plans
-   * and recipes, there are `dietType` and `dietTypes`.
+   * Diet types in the search for diets, or for example "breakfast" in the search for meals. Plans have `dietType`
+   * instead, and recipes have `dietTypes`.
    */
   readonly type: readonly DietType[] | Meal;
   readonly dietType: readonly DietType[];

@@ -90,10 +90,7 @@ interface ListSpec {
   readonly filters: readonly Filter[];
   /** The query parameter that contains document ids, for example "lookupProductIds". */
   readonly lookup?: string;
-  /**
-   * Returns whether the Firestore query has the condition `deleted == false` or, if `query.deleted` is "true", `deleted
-   * == true`.
-   */
+  /** Whether the list leaves out deleted documents. It then contains only these if `query.deleted` is "true". */
   readonly hidesDeleted?: (query: ListQuery) => boolean;
   readonly withOffset?: boolean;
 }

@@ -7,8 +7,9 @@ interface LanguageTable {
   readonly foods?: Readonly<Record<string, string>>;
   /** By the keys of `PORTION_WORDS`. */
   readonly portions?: Readonly<Record<string, string>>;
-  /** By group id, like `descriptions`. */
+  /** Names of the food groups, by group id. */
   readonly groups?: Readonly<Record<string, string>>;
+  /** Descriptions of the food groups, by group id. */
   readonly descriptions?: Readonly<Record<string, string>>;
 }
 

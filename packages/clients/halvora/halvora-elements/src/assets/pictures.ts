@@ -20,7 +20,7 @@ export const Letter = createPicture(require('@lobehub/fluent-emoji-3d/assets/270
 export const LoveLetter = createPicture(require('@lobehub/fluent-emoji-3d/assets/1f48c.webp'));
 export const Snowflake = createPicture(require('@lobehub/fluent-emoji-3d/assets/2744-fe0f.webp'));
 
-// Pictures for advertising the apps.
+// Pictures with which the apps of the family advertise each other.
 export const ClockFace = createPicture(require('@lobehub/fluent-emoji-3d/assets/1f552.webp'));
 export const Salad = createPicture(require('@lobehub/fluent-emoji-3d/assets/1f957.webp'));
 export const Books = createPicture(require('@lobehub/fluent-emoji-3d/assets/1f4da.webp'));

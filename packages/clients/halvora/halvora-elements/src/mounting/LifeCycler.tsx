@@ -23,7 +23,10 @@ interface LifeCyclerProps {
   activeScreen?: boolean;
 }
 
-/** Mounts its children after a delay, and unmounts them when `done` is set or `uniqKey` changes. */
+/**
+ * For invisible children that load an item, for example one for each row of a list. Mounts them after a delay, and
+ * unmounts them when `done` is set or `uniqKey` changes.
+ */
 export function LifeCycler({
   children,
   delay,

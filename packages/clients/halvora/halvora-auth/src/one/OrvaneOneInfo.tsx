@@ -8,8 +8,9 @@ import {
   useStyles,
 } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
-import { HalvoraNavigationPaths, isReachable, useHistory } from 'halvora-navigation';
+import { HalvoraNavigationPaths, useHistory } from 'halvora-navigation';
 import { StyleSheet } from 'react-native';
+import { useIsAuthorized } from '../session/AuthProvider';
 
 /**
  * `showInfo` opens the page about the account that works in all apps of the family. Set `common` on screens in
@@ -17,14 +18,15 @@ import { StyleSheet } from 'react-native';
  */
 export function useOrvaneOneInfo(common = false) {
   const { push } = useHistory();
+  const isAuthorized = useIsAuthorized();
   const { modalsEcosystemInfoAuthorized, modalsEcosystemInfoCommon, modalsEcosystemInfoNotAuthorized } =
     HalvoraNavigationPaths;
-  const showInfo = () => {
-    // Users who have signed in, but are not registered in this app yet, can only open the pages for guests.
-    if (isReachable(modalsEcosystemInfoAuthorized)) push(modalsEcosystemInfoAuthorized);
-    else push(common ? modalsEcosystemInfoCommon : modalsEcosystemInfoNotAuthorized);
-  };
-  return { showInfo };
+  const path = isAuthorized
+    ? modalsEcosystemInfoAuthorized
+    : common
+      ? modalsEcosystemInfoCommon
+      : modalsEcosystemInfoNotAuthorized;
+  return { showInfo: () => push(path) };
 }
 
 /** Explains that one account works in all apps of the family. */

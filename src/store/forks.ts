@@ -64,7 +64,7 @@ const ownHandlers = <Kind extends string, T extends Fork>({
   }),
 });
 
-/** For each kind of child, the kinds that can contain it and can be children themselves. */
+/** For each kind of child, the kinds of other children that it can be in: a food, for example, in a recipe of a meal. */
 const INTERMEDIATE_KINDS: Readonly<Record<ChildKind, readonly ChildKind[]>> = {
   products: ['recipes', 'meals', 'plans'],
   recipes: ['recipes', 'meals', 'plans'],

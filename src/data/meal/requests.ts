@@ -24,5 +24,5 @@ export const {
   removeRecipe: removeMealIngredientsRecipe,
 } = mealIngredientRequests;
 
-/** The requests that change a meal. The store takes the new fork from their responses. */
+/** The requests that change a meal. The store saves the user's new version, the fork, from their responses. */
 export const mealChanges = [updateMeal, uploadMeal, ...Object.values(mealIngredientRequests)];

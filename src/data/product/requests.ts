@@ -13,5 +13,5 @@ export const {
   readFork: readProduct,
 } = productRequests;
 
-/** The requests that change a food. The store takes the new fork from their responses. */
+/** The requests that change a food. The store saves the user's new version, the fork, from their responses. */
 export const productChanges = [updateProduct, uploadProduct];

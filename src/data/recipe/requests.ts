@@ -24,5 +24,5 @@ export const {
   removeRecipe: removeRecipeIngredientsRecipe,
 } = recipeIngredientRequests;
 
-/** The requests that change a recipe. The store takes the new fork from their responses. */
+/** The requests that change a recipe. The store saves the user's new version, the fork, from their responses. */
 export const recipeChanges = [updateRecipe, uploadRecipe, ...Object.values(recipeIngredientRequests)];

@@ -65,7 +65,7 @@ interface Catalogue<T> {
   readonly lookup: Lookup;
   readonly useList: (params: ListParams | null, options?: DocumentListOptions) => ListState<T>;
   readonly selectFork: (id: string) => (state: RootState) => T | undefined;
-  /** The field of a list query that contains the ids of the elements to load, for example "lookupMealIds". */
+  /** The query parameter for loading elements by their ids, for example "lookupMealIds". */
   readonly idsKey: string;
   readonly createPath: NavigationPath;
   readonly createText: TextKey;

@@ -48,7 +48,10 @@ export function useItemsListLookup(collection: SliceName, lookup: Lookup, filter
   const { getState } = useStore<RootState>();
   const [{ page, failed, answer }, setSearch] = useState<Search>({ page: firstPage(filters) });
   const latestId = useRef<string>(undefined);
-  /** The ids found with these filters so far. When the user edits another one, it may match now: search again. */
+  /**
+   * The ids found with these filters so far. If the user edits an element that isn't among them, it may match now, so the
+   * search is repeated.
+   */
   const found = useRef(new Set<string>()).current;
   const hasFilters = Object.keys(filters).length > 0;
   const isTyping = useDebounce(filters) !== filters;

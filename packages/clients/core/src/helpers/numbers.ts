@@ -1,6 +1,9 @@
 import { memoizeLast } from './memoizeLast';
 
-/** Rounds the exact binary value, unlike `Math.round`: 12.35 is stored as slightly less, and becomes 12.3. */
+/**
+ * Rounds with `toFixed`, which is more exact: `Math.round(12.35 * 10) / 10` would be 12.4, although 12.35 is stored as a
+ * slightly smaller number.
+ */
 const round = (value: number, decimals: number) => Number(value.toFixed(decimals));
 
 export function preparePercents(value: number, floor = false) {

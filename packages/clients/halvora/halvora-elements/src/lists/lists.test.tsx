@@ -41,7 +41,7 @@ it('loads the next page once, when the user has seen enough of the latest one', 
   expect(scrollTo(1500, 2400)).toBe(1);
   rerender(build(makeFoods(12, 'stew'), false));
   expect(scrollTo(1500, 2400)).toBe(1);
-  // A list that is too short to be scrolled.
+  // A list that is too short to be scrolled also loads its next page.
   rerender(build(makeFoods(3), false));
   fireEvent(screen.UNSAFE_getByType(FlatList), 'endReached');
   expect(onNext).toHaveBeenCalledTimes(2);

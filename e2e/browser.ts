@@ -52,8 +52,8 @@ export async function startBrowser(args: string[] = []) {
       const known = await getContextIds();
       const context = await browser.newContext({ ...PHONE, ...options });
       const browserContextId = (await getContextIds()).find((id) => !known.includes(id));
-      // Open each page in a window of its own. Google Chrome hardly renders a tab behind another one, so taps on it would
-      // take seconds.
+      // Open each page in a window of its own. Google Chrome hardly renders a tab behind another one, so taps on it
+      // would take seconds.
       context.newPage = () =>
         inTurn(async () => {
           const opened = context.waitForEvent('page');

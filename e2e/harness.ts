@@ -107,13 +107,16 @@ export async function startApp(options: BrowserContextOptions = {}) {
         await page.goto(webServer.url + path);
         return page;
       },
-      /** Lets the next request to `url` reach the backend, but aborts it before the page gets the response. */
+      /**
+       * Lets the next request to `url` reach the backend, but aborts it before the page gets the response. If the
+       * request changes something, the page then still learns of it from its Firestore listener.
+       */
       loseResponse: (page: Page, url: string | RegExp) =>
         page.route(
           url,
           async (route) => {
             await route.fetch({ url: route.request().url().replace(/:\d+/, `:${services.port}`) });
-            // Wait until the Firestore listener has delivered the change: it can arrive while the request is running.
+            // Wait for the Firestore listener, because a change can reach the page before the request fails.
             await page.waitForTimeout(1000);
             await route.abort();
           },

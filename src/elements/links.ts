@@ -20,7 +20,7 @@ export const toAncestorQuery = (ancestor?: Ancestor) => ({ ancestorId: ancestor?
 interface Destination {
   kind: ElementKind;
   id: string;
-  /** The user whose fork is shown. */
+  /** The user whose own version of the element, the fork, is shown. */
   providerId?: string | null;
   ancestor?: Ancestor;
   /** What to open: the element, its form, the list of its parts, or a search for parts to add. */

@@ -4,7 +4,7 @@ import { Platform } from 'react-native';
 // Firestore's listeners need `XMLHttpRequest`, which Node doesn't have.
 global.XMLHttpRequest = new JSDOM('', { url: 'http://127.0.0.1' }).window.XMLHttpRequest;
 
-// Replace the modules that need a native SDK with their browser versions.
+// These tests run in Node, without native SDKs. Use the browser versions of the modules that need one.
 const CLIENTS = '../../packages/clients/halvora';
 for (const path of [
   'halvora-auth/src/providers/consent',

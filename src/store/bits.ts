@@ -53,8 +53,9 @@ const PLAN_PARTS: readonly KnownRequest<object>[] = [
 ];
 
 /**
- * Creates the reducer for the bits of the user's forks. A change of the element itself replaces its bit. A bit doesn't
- * list the foods, recipes, meals or plans in the element, so a change of any of these expires all bits.
+ * Creates the reducer for the bits of the user's forks: their own versions of elements, without the children. A change
+ * of the element itself replaces its bit. A bit doesn't list the foods, recipes, meals or plans in the element, so a
+ * change of any of these expires all bits.
  */
 const createForkBitReducer = <Kind extends string, T extends Bit>(
   kind: Kind,

@@ -30,7 +30,7 @@ import { productChanges, readProduct, removeProduct } from '../data/product/requ
 import { readRecipe, recipeChanges, removeRecipe } from '../data/recipe/requests';
 import { resetUser } from '../data/user/requests';
 
-/** The time in seconds after which a fork is requested again. */
+/** The time in seconds after which a fork, the user's own version of an element, is requested again. */
 export const FORK_TTL = DAY_S;
 
 type Item = { id: string };
@@ -64,7 +64,9 @@ const ownHandlers = <Kind extends string, T extends Fork>({
   }),
 });
 
-/** For each kind of child, the kinds of other children that it can be in: a food, for example, in a recipe of a meal. */
+/**
+ * For each kind of child, the kinds of other children that it can be in: a food, for example, in a recipe of a meal.
+ */
 const INTERMEDIATE_KINDS: Readonly<Record<ChildKind, readonly ChildKind[]>> = {
   products: ['recipes', 'meals', 'plans'],
   recipes: ['recipes', 'meals', 'plans'],
@@ -80,7 +82,9 @@ const mayContainIndirectly = (holder: Holder | undefined, key: ChildKind, id: st
     Object.keys(holder?.children?.entities?.[kind] ?? {}).some((other) => other !== id),
   );
 
-/** Updates a changed child in every fork that contains it. The children of a day are in its plan. */
+/**
+ * When the user has changed a child, updates it in every fork that contains it. The children of a day are in its plan.
+ */
 const childHandlers = <T extends Fork, Kind extends 'product' | 'recipe' | 'meal' | 'plan'>(
   holderKind: HolderKind | 'day',
   { kind, changes, remove }: Source<Kind, Item>,

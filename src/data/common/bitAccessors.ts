@@ -28,7 +28,9 @@ interface BitSpec {
   readonly read: ReadFork;
 }
 
-/** Returns a fork without its children. If it has no picture, it gets one from its recipes. */
+/**
+ * Returns the user's version of an element (fork) without its children. If it has no picture, uses one of its recipes.
+ */
 const toBit = weakMapMemoize((fork: Fork<Bit>): Bit => {
   const pictures = Object.values(fork.children?.entities?.recipes ?? {}).map(({ previewUrl }) => previewUrl);
   return { ...withoutChildren(fork), previewUrl: fork.previewUrl || pictures.find(Boolean) || '' };

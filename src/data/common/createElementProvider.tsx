@@ -6,16 +6,17 @@ import type { createForkAccessor } from './fork';
 
 type Failure = Error | AppError;
 
-/** An element as the current user sees it: their fork or, without one, the document. */
+/** An element as the current user sees it: their own version (fork) or, without one, the document. */
 export interface ElementState<T> {
   readonly loading: boolean;
   readonly error: Failure | null;
   readonly item: T | null;
   readonly forkLoading: boolean;
-  /** Whether the request for the user's fork has finished, or isn't necessary. */
+  /** Whether the request for the user's own version (fork) has finished, or isn't necessary. */
   readonly resolved: boolean;
   /**
-   * Requests the user's fork again. The document needs no request, because a Firestore listener keeps it up to date.
+   * Requests the user's own version (fork) again. The document needs no request, because a Firestore listener keeps it
+   * up to date.
    */
   readonly refetch: () => Promise<void>;
 }

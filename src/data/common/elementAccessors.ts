@@ -14,8 +14,8 @@ interface ElementSpec<T extends { id: string }> extends DocumentSpec<T> {
 }
 
 /**
- * Creates the hooks and components that read one kind of element: its documents, the user's forks, or the element as
- * the user sees it, which is the fork or, if there is none, the document.
+ * Creates the hooks and components that read one kind of element: its documents, the user's own versions (forks), or
+ * the element as the user sees it, which is the fork or, if there is none, the document.
  */
 export function createElementAccessors<T extends { id: string }>({ readFork, ...spec }: ElementSpec<T>) {
   const { collection, kind } = spec;

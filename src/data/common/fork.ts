@@ -68,8 +68,8 @@ export const isBehind = (fork?: object, document?: object) => getChangeTime(fork
 export const useAccountStart = () => useSelector(getMyself)?.createdAt;
 
 /**
- * Creates a hook that returns the user's fork of an element. It requests the fork if the store has none, or an outdated
- * one.
+ * Creates a hook that returns the user's own version of an element, its fork. It requests the fork if the store has
+ * none, or an outdated one.
  */
 export function createForkAccessor<T extends object>(spec: ForkSpec<T>) {
   const { kind, select, read, selectDocument, getVersion = getChangeTime } = spec;

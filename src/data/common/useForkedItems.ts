@@ -9,7 +9,10 @@ import { EMITTER_ELEMENT_EDITED, EMITTER_ELEMENTS_CHANGED } from './vocabulary';
 
 const getVersion = (item: { id: string }) => `${item.id} ${getChangeTime(item)}`;
 
-/** Replaces the items of a list with the user's forks. Missing or outdated forks are requested one after another. */
+/**
+ * Replaces the items of a list with the user's own versions of them (forks). Missing or outdated forks are requested
+ * one after another.
+ */
 export function useForkedItems<T extends { id: string }>(
   items: readonly T[],
   providerId: string | null,
@@ -36,7 +39,7 @@ export function useForkedItems<T extends { id: string }>(
     let isWanted = true;
     const markTried = () => isWanted && setTried((before) => new Set(before).add(nextVersion));
     const place = { params: { [`${kind}Id`]: nextId }, query: { providerId } };
-    // After a failure, go on with the next fork. An item without a fork stays in the list as it is.
+    // After a failure, go on with the next item. This one stays in the list without the user's changes.
     dispatch(read({ ...place, cache: { skip: true } })).then(markTried, markTried);
     return () => {
       isWanted = false;

@@ -34,8 +34,8 @@ function useReadAncestor() {
     const read = READ_ANCESTOR[String(ancestorType)];
     if (!read || !ancestorId) return;
     const params = { [`${ancestorType}Id`]: String(ancestorId) };
-    // If this fails, the ancestor's fork in the Redux store is good enough for now: it contains the change, although
-    // its totals may be outdated.
+    // If this fails, the ancestor in the Redux store is good enough for now: it contains the change, although its
+    // totals may be outdated.
     dispatch(read({ params, query: { providerId }, cache: { skip: true } })).catch(() => undefined);
   };
 }

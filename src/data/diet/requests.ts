@@ -18,9 +18,9 @@ export const removeDietPlan = dietRequests.remove<{ diet: DietTrackerDiet }>('re
 export const dietPlansOrder = dietRequests.post<{ diet: DietTrackerDiet }>('plans_order', '/:dietId/order');
 
 /**
- * The requests that change a diet without adding or removing a plan. The store takes the new fork and bit from their
- * responses.
+ * The requests that change a diet without adding or removing a plan. The store saves the user's new version, as a fork
+ * and as a bit, from their responses.
  */
 export const dietOwnChanges = [updateDiet, uploadDiet, dietPlansOrder];
-/** All requests that change a diet. The store takes the new fork from their responses. */
+/** All requests that change a diet. The store saves the user's new version, the fork, from their responses. */
 export const dietChanges = [...dietOwnChanges, updateDietPlan, removeDietPlan];

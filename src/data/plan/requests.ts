@@ -16,7 +16,10 @@ export const {
 export const updatePlanMeal = planRequests.put<{ plan: DietTrackerPlan }>('update_meal', '/:planId/meals/:mealId');
 export const removePlanMeal = planRequests.remove<{ plan: DietTrackerPlan }>('remove_meal', '/:planId/meals/:mealId');
 
-/** The requests that change a plan, but not its meals. The store takes the new fork and bit from their responses. */
+/**
+ * The requests that change a plan, but not its meals. The store saves the user's new version, as a fork and as a bit,
+ * from their responses.
+ */
 export const planOwnChanges = [updatePlan, uploadPlan];
-/** All requests that change a plan. The store takes the new fork from their responses. */
+/** All requests that change a plan. The store saves the user's new version, the fork, from their responses. */
 export const planChanges = [...planOwnChanges, updatePlanMeal, removePlanMeal];

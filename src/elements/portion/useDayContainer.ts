@@ -16,8 +16,8 @@ function getFood(day: DietTrackerDay | undefined, meal: Meal): Ingredients {
 
 /**
  * Returns a meal of the diary as a container for ingredients, even if there is no document for the day yet. The
- * existing ingredients come from the day's fork, which contains the planned meals. The document in Firestore only has
- * their ids.
+ * existing ingredients come from the backend's response for the day, which contains the planned meals. The document in
+ * Firestore only has their ids.
  */
 export function useDayContainer(timestamp: number, meal: Meal): IngredientContainer {
   const { day, loading, error, refetch } = useTargetDay(timestamp);

@@ -75,7 +75,10 @@ interface RowCardProps {
   onAdd?: (element: Listed[RowKind]) => void;
 }
 
-/** Memoized, because the user's forks arrive one by one, and each should only render its own card. */
+/**
+ * Memoized, because the user's own versions of the elements (forks) arrive one by one, and each should only render its
+ * card.
+ */
 const RowCard = memo(function RowCard({ kind, element, providerId, onAdd }: RowCardProps) {
   return (
     <ImageCard

@@ -182,7 +182,10 @@ interface FoundItemProps {
   onAdd?: (element: never) => void;
 }
 
-/** Selects the user's fork from the store: after an edit, the list only updates the items of its latest page. */
+/**
+ * Selects the user's own version of the element (fork) from the store, because the list only updates the items of its
+ * latest page after an edit.
+ */
 const FoundItem = memo(function FoundItem({ item: found, kind, providerId, onAdd }: FoundItemProps) {
   const { selectFork } = CATALOGUES[kind];
   const Card = CATALOGUES[kind].Card as ComponentType<Omit<FoundItemProps, 'kind' | 'onAdd'> & { action?: ReactNode }>;

@@ -14,7 +14,7 @@ import type { ListFilters } from './filters';
 
 export type Lookup = ReturnType<typeof createElementRequests>['lookup'];
 
-/** A page of the results. The backend identifies it by the numbers of forks and catalogue elements that came before. */
+/** A page of the results. The backend identifies it by how many of the user's and of the other elements came before. */
 interface Page {
   readonly filters: ListFilters;
   readonly paginatedForks: number;
@@ -49,8 +49,8 @@ export function useItemsListLookup(collection: SliceName, lookup: Lookup, filter
   const [{ page, failed, answer }, setSearch] = useState<Search>({ page: firstPage(filters) });
   const latestId = useRef<string>(undefined);
   /**
-   * The ids found with these filters so far. If the user edits an element that isn't among them, it may match now, so the
-   * search is repeated.
+   * The ids found with these filters so far. If the user edits an element that isn't among them, it may match now, so
+   * the search is repeated.
    */
   const found = useRef(new Set<string>()).current;
   const hasFilters = Object.keys(filters).length > 0;

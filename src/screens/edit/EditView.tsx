@@ -67,8 +67,8 @@ interface EditViewProps<K extends Kind> {
   element?: Elements[K] | null;
   loading: boolean;
   /**
-   * Whether the request for the user's fork has finished. The form waits for it, because it has to edit the fork if
-   * there is one.
+   * Whether the request for the user's own version of the element (fork) has finished. The form waits for it, because
+   * it has to edit the fork if there is one.
    */
   resolved: boolean;
   error?: Partial<ErrorInfo> | null;

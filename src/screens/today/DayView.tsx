@@ -76,7 +76,7 @@ function Day({ dayTimestamp }: Pick<DayViewProps, 'dayTimestamp'>) {
   const { item: day, error, forkLoading, resolved, refetch } = useDayContext();
   useRefetch(refetch);
   const { meals = {} } = day?.plan.children.entities ?? {};
-  /** Until its fork has loaded, a day has only the ids of its meals. Its meals must not be shown as empty then. */
+  /** At first, only the ids of the meals have loaded. The meals must not be shown as empty then. */
   const isPartial = !!day?.plan.meals.meals.some(({ mealId }) => !meals[mealId]);
 
   const showMeals = () => {

@@ -1,8 +1,8 @@
 import { memoizeLast } from './memoizeLast';
 
 /**
- * Rounds with `toFixed`, which is more exact: `Math.round(12.35 * 10) / 10` would be 12.4, although 12.35 is stored as a
- * slightly smaller number.
+ * Rounds with `toFixed`, which is more exact: `Math.round(12.35 * 10) / 10` would be 12.4, although 12.35 is stored as
+ * a slightly smaller number.
  */
 const round = (value: number, decimals: number) => Number(value.toFixed(decimals));
 

@@ -64,8 +64,8 @@ function withServingPortion(recipe: Recipe & { portions: Portion[] }) {
 }
 
 /**
- * The elements as each user sees them: the catalogue, which never changes, the users' own elements, and the forks that
- * users get when they change an element of the catalogue.
+ * The elements as each user sees them: the catalogue, which never changes, the users' own elements, and the users' own
+ * versions of catalogue elements that they have changed (forks).
  */
 export class Elements {
   private lastChange = 0;

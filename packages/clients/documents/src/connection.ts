@@ -68,7 +68,7 @@ const messageDefaults = <T>(type: T) => ({
   type,
   userId: '',
   sent: false,
-  /** The Unix time in seconds at which to send the message. */
+  /** When to send the notification or email, as a Unix time in seconds. */
   timestamp: 0,
   createdAt: 0,
   updatedAt: 0,

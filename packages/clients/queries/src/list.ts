@@ -90,7 +90,10 @@ interface ListSpec {
   readonly filters: readonly Filter[];
   /** The query parameter that contains document ids, for example "lookupProductIds". */
   readonly lookup?: string;
-  /** Whether the list leaves out deleted documents. It then contains only these if `query.deleted` is "true". */
+  /**
+   * If this returns true, the list only contains documents that are not deleted or, if `query.deleted` is "true", only
+   * deleted ones. Otherwise, it contains both.
+   */
   readonly hidesDeleted?: (query: ListQuery) => boolean;
   readonly withOffset?: boolean;
 }

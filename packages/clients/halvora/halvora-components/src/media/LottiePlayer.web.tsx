@@ -69,7 +69,7 @@ export function LottiePlayer({
     };
     load().catch((error) => {
       captureError(error);
-      if (!gone) end.current(); // the caller may be waiting for the animation to end
+      if (!gone) end.current(); // the caller may wait for the end of the animation, which could not be loaded
     });
     return () => {
       gone = true;

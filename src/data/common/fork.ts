@@ -33,8 +33,8 @@ export interface ForkSpec<T> {
   /** Selects the document that the fork was created from, if it is in the store. */
   readonly selectDocument?: (id?: string | null) => (state: RootState) => object | undefined;
   /**
-   * Returns a value that changes whenever the element changes, by default the time of the last change. A fork is up to
-   * date if it has the same value as the document.
+   * Returns a value that changes whenever the element changes, by default the time of the last change. The user's own
+   * version of an element (fork) is up to date if it has the same value as the element's Firestore document.
    */
   readonly getVersion?: (element: object) => unknown;
 }

@@ -1,6 +1,6 @@
 import { type EnumOf, enumOf } from '../enumOf';
 
-// The fasting app
+// For the fasting app, another app of the family
 
 export const SchemaFastingFastItemType = enumOf('hourly', 'plan', 'custom');
 export type SchemaFastingFastItemType = EnumOf<typeof SchemaFastingFastItemType>;
@@ -33,7 +33,7 @@ export const SchemaFastingFastColors = Object.freeze({
 });
 export type SchemaFastingFastColors = EnumOf<typeof SchemaFastingFastColors>;
 
-// The habits app
+// For the habits app, another app of the family
 
 export const SchemaHabitsHabitColors = Object.freeze({
   c1: '#6FD6B7',
@@ -75,7 +75,7 @@ export type SchemaHabitsHabitTag = EnumOf<typeof SchemaHabitsHabitTag>;
 export const SchemaHabitsItemRepeatType = enumOf('interval', 'week', 'calendar');
 export type SchemaHabitsItemRepeatType = EnumOf<typeof SchemaHabitsItemRepeatType>;
 
-// The water app
+// For the water app, another app of the family
 
 export const SchemaWaterDrinkColors = Object.freeze({
   c1: '#D7ECFF',
@@ -118,7 +118,7 @@ export const SchemaWaterDrinkNames = enumOf(
 );
 export type SchemaWaterDrinkNames = EnumOf<typeof SchemaWaterDrinkNames>;
 
-// The workout app
+// For the workout app, another app of the family
 
 /** The part of the body that a workout trains. */
 export const TrainingType = enumOf('all', 'abs');

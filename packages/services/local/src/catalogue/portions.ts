@@ -3,7 +3,7 @@ export const PORTION_WORDS = {
   piece: 'Piece',
   slice: 'Slice',
   half: 'Half',
-  /** For example a small apple, or a small glass of wine. */
+  /** A small apple, or a small glass of wine. */
   small: 'Small',
   large: 'Large',
   cup: 'Cup',

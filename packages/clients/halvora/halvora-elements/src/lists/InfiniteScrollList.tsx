@@ -21,7 +21,10 @@ interface InfiniteScrollListProps<Item extends object, Extra extends object> {
   onNext: () => void;
   /** Calls `onNext` when at most this part of the latest page, from 0 to 1, is still below the screen. */
   onEndReachedThreshold?: number;
-  /** Replaces `onEndReachedThreshold` if the latest page of items is less than `SMALL_PAGE_HEIGHT` high. */
+  /**
+   * Replaces `onEndReachedThreshold` if the latest page of items is less than `SMALL_PAGE_HEIGHT` high. It is larger,
+   * because the user soon reaches the end of such a page.
+   */
   onSmallEndReachedThreshold?: number;
   /**
    * Whether a new `items` array contains the previous items and the next page. If not, as after another search, all of

@@ -27,7 +27,7 @@ test('keeps a search text for each tab, and passes it to the list once the list 
   );
   const { rerender } = render(draft('diets'));
   const box = () => screen.getByPlaceholderText('Search anything');
-  fireEvent.changeText(box(), 'apple'); // before the list of diets has mounted
+  fireEvent.changeText(box(), 'apple'); // typed while the list of diets is still loading, which gets the text later
   rerender(draft('diets', 'diets'));
   rerender(draft('plans', 'diets'));
   rerender(draft('plans', 'plans'));

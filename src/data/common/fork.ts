@@ -33,8 +33,8 @@ export interface ForkSpec<T> {
   /** Selects the document that the fork was created from, if it is in the store. */
   readonly selectDocument?: (id?: string | null) => (state: RootState) => object | undefined;
   /**
-   * Returns a value that changes whenever the element changes, by default the time of the last change. The user's own
-   * version of an element (fork) is up to date if it has the same value as the element's Firestore document.
+   * Returns a value that changes whenever the element changes, by default the time of the last change. If the fork has
+   * another value than the Firestore document it was created from, it is outdated and has to be requested again.
    */
   readonly getVersion?: (element: object) => unknown;
 }
@@ -61,7 +61,10 @@ export const isFresh = (fork?: { persist?: number }) => !!fork && !persistItemEx
 
 export const getChangeTime = (element?: object) => (element as { updatedAt?: number } | undefined)?.updatedAt ?? 0;
 
-/** Whether the document is newer than the fork, because the element was changed in another tab or on another device. */
+/**
+ * Whether the user's own version of an element (fork) is outdated: the document is newer, because the element was
+ * changed in another tab or on another device.
+ */
 export const isBehind = (fork?: object, document?: object) => getChangeTime(fork) < getChangeTime(document);
 
 /** Returns when the account was created or last reset. Everything that was read before is outdated. */

@@ -82,7 +82,7 @@ interface ImageCardProps {
   ancestor?: Ancestor;
   /** Fills the width of the container. */
   full?: boolean;
-  /** Lets plans and diets without a picture use that of a recipe inside them, as recipes always do. */
+  /** Whether a plan or diet without a picture shows one of its recipes' pictures. */
   withChildren?: boolean;
   action?: ReactNode;
 }

@@ -32,7 +32,7 @@ import { USERS } from './users.js';
 
 /** The days that clients read from Firestore, without the meals and foods of their plans. */
 const DAYS = `${PROJECT}/days`;
-/** The complete days, which the REST API returns. */
+/** The same days with the meals and foods of their plans, which the REST API returns. */
 const WHOLE_DAYS = `${PROJECT}/wholeDays`;
 
 export type IngredientKind = 'product' | 'recipe';

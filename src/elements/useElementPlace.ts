@@ -4,8 +4,8 @@ import type { Elements } from './kinds';
 import { getElementPath, useAncestor } from './links';
 
 /**
- * Returns the route parameters of an element's screen, the element's ancestor, the user whose own version (fork) is
- * shown, and a function that returns the paths of the screens for editing.
+ * Returns the route parameters of an element's screen, the element that contains this one (ancestor), the user whose
+ * own version (fork) is shown, and a function that returns the paths of the screens for editing.
  */
 export function useElementPlace(kind: keyof Elements, id: string) {
   const { params } = useParams();

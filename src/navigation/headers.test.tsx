@@ -27,7 +27,8 @@ test('keeps a search text for each tab, and passes it to the list once the list 
   );
   const { rerender } = render(draft('diets'));
   const box = () => screen.getByPlaceholderText('Search anything');
-  fireEvent.changeText(box(), 'apple'); // typed while the list of diets is still loading, which gets the text later
+  // The list of diets isn't rendered yet. The header keeps the text, and passes it on as soon as the list is there.
+  fireEvent.changeText(box(), 'apple');
   rerender(draft('diets', 'diets'));
   rerender(draft('plans', 'diets'));
   rerender(draft('plans', 'plans'));

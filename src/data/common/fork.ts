@@ -33,8 +33,8 @@ export interface ForkSpec<T> {
   /** Selects the document that the fork was created from, if it is in the store. */
   readonly selectDocument?: (id?: string | null) => (state: RootState) => object | undefined;
   /**
-   * Returns a value that changes whenever the element changes, by default the time of the last change. If the fork has
-   * another value than the Firestore document it was created from, it is outdated and has to be requested again.
+   * Returns the value by which the user's own version of an element (fork) is compared with the original in Firestore,
+   * by default the time of the last change. If they differ, the fork is requested again.
    */
   readonly getVersion?: (element: object) => unknown;
 }
@@ -62,8 +62,8 @@ export const isFresh = (fork?: { persist?: number }) => !!fork && !persistItemEx
 export const getChangeTime = (element?: object) => (element as { updatedAt?: number } | undefined)?.updatedAt ?? 0;
 
 /**
- * Whether the user's own version of an element (fork) is outdated: the document is newer, because the element was
- * changed in another tab or on another device.
+ * Whether the user's own version of an element (fork) is outdated, because the original in Firestore was changed in
+ * another tab or on another device.
  */
 export const isBehind = (fork?: object, document?: object) => getChangeTime(fork) < getChangeTime(document);
 
@@ -76,7 +76,10 @@ export const useAccountStart = () => useSelector(getMyself)?.createdAt;
  */
 export function createForkAccessor<T extends object>(spec: ForkSpec<T>) {
   const { kind, select, read, selectDocument, getVersion = getChangeTime } = spec;
-  /** Whether the fork is up to date. After a change on this device, it is newer than the document for a moment. */
+  /**
+   * Whether the user's own version (fork) is as new as the original in Firestore. After a change on this device, it is
+   * newer for a moment.
+   */
   const isCurrent = (fork: object | undefined, document: object) =>
     getChangeTime(fork) > getChangeTime(document) || (!!fork && getVersion(fork) === getVersion(document));
 

@@ -18,8 +18,8 @@ export const removeDietPlan = dietRequests.remove<{ diet: DietTrackerDiet }>('re
 export const dietPlansOrder = dietRequests.post<{ diet: DietTrackerDiet }>('plans_order', '/:dietId/order');
 
 /**
- * The requests that change a diet without adding or removing a plan. The store saves the user's new version, as a fork
- * and as a bit, from their responses.
+ * The requests that change a diet without adding or removing a plan. The store saves the user's new version from their
+ * responses, both with its plans (fork) and without them (bit).
  */
 export const dietOwnChanges = [updateDiet, uploadDiet, dietPlansOrder];
 /** All requests that change a diet. The store saves the user's new version, the fork, from their responses. */

@@ -17,8 +17,8 @@ export const updatePlanMeal = planRequests.put<{ plan: DietTrackerPlan }>('updat
 export const removePlanMeal = planRequests.remove<{ plan: DietTrackerPlan }>('remove_meal', '/:planId/meals/:mealId');
 
 /**
- * The requests that change a plan, but not its meals. The store saves the user's new version, as a fork and as a bit,
- * from their responses.
+ * The requests that change a plan, but not its meals. The store saves the user's new version from their responses, both
+ * with its meals (fork) and without them (bit).
  */
 export const planOwnChanges = [updatePlan, uploadPlan];
 /** All requests that change a plan. The store saves the user's new version, the fork, from their responses. */

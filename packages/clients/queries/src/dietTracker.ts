@@ -90,8 +90,8 @@ export {
 };
 
 /**
- * Like `catalogueOwner`, but `query.userIds` can select other owners. These are the owners of the originals: the owner
- * of a fork is in `ownerId`.
+ * Selects the users' own versions of elements (forks) by `userId`, the user who created the original element. The user
+ * who has changed it is in `ownerId`.
  */
 const forkOwner: OwnerRule = (userId, query) => {
   const { userIds } = query;

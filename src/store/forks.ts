@@ -65,7 +65,8 @@ const ownHandlers = <Kind extends string, T extends Fork>({
 });
 
 /**
- * For each kind of child, the kinds of other children that it can be in: a food, for example, in a recipe of a meal.
+ * For each kind of child, the kinds of other children that may contain it, too. If the user changes a food of a meal,
+ * for example, a recipe of this meal may also contain the food.
  */
 const INTERMEDIATE_KINDS: Readonly<Record<ChildKind, readonly ChildKind[]>> = {
   products: ['recipes', 'meals', 'plans'],

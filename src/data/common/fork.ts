@@ -77,8 +77,8 @@ export const useAccountStart = () => useSelector(getMyself)?.createdAt;
 export function createForkAccessor<T extends object>(spec: ForkSpec<T>) {
   const { kind, select, read, selectDocument, getVersion = getChangeTime } = spec;
   /**
-   * Whether the user's own version (fork) is as new as the original in Firestore. After a change on this device, it is
-   * newer for a moment.
+   * Whether the user's own version (fork) is at least as new as the original in Firestore. It is newer after the user
+   * has changed it.
    */
   const isCurrent = (fork: object | undefined, document: object) =>
     getChangeTime(fork) > getChangeTime(document) || (!!fork && getVersion(fork) === getVersion(document));

@@ -12,7 +12,9 @@ test.each([
   expect(decide({ ...nobody, ...facts })).toBe(decision);
 });
 
-/** Simulates Firebase Auth with two apps. */
+/**
+ * Simulates Firebase Auth with two Firebase apps: "auth" with the users' accounts, and "own" with the data of this app.
+ */
 function setUp({ remembered = false, users = {} as Record<string, string> } = {}) {
   const listeners: Record<string, () => void> = {};
   const decisions: (string | boolean)[] = [];

@@ -7,8 +7,8 @@ import { type DateZone, syncDate } from './syncDate';
 export type DateFieldType = 'date' | 'time' | 'datetime';
 export type DateFieldValue = string | Date | DateTime;
 
-// With the zone "utc", the field shows UTC on phones, but local time in browsers. Both format `date` in UTC, so in
-// browsers this first adds the offset of the local time zone.
+// With the zone "utc", the field shows UTC on phones, but intentionally local time in browsers. Dates are always
+// formatted in UTC, so in browsers this adds the offset of the local time zone first.
 const toWallClock = (date: DateTime, zone: DateZone) =>
   Platform.OS === 'web' && zone === 'utc' ? date.plus({ minutes: date.toLocal().offset }) : date;
 

@@ -8,6 +8,7 @@ export {
   FIREBASE_MAX_LIST_LIMIT,
   type ListParams,
   type ListQuery,
+  NO_PARAMS,
   PUBLIC_USER_ID,
   prepareInArrayCondition,
   type QueryDescriptor,

@@ -2,7 +2,7 @@ import { getOwn, objToStringKey } from 'core';
 import { type PlainDocument, prepareFBQuery, prepareFBRef, useItem, useList } from 'database';
 import { documentId, type Firestore } from 'firebase/firestore';
 import { useGlobalUserId } from 'halvora-auth';
-import { ANY_USER_ID, type DocumentId, type ListParams, type QueryDescriptor } from 'queries';
+import { ANY_USER_ID, type DocumentId, type ListParams, NO_PARAMS, type QueryDescriptor } from 'queries';
 import type { EntitySlice } from 'store';
 
 export interface DocumentCollection<T extends { id: string }, State> {
@@ -24,8 +24,6 @@ export interface DocumentListOptions {
   readonly ofAnyUser?: boolean;
 }
 
-const ALL: ListParams = { query: { limit: 0 } };
-
 /**
  * Creates the hooks that read a Firestore collection: one document by its id, or a list by a query. They return the
  * documents from the store, which Firestore listeners keep up to date.
@@ -46,7 +44,10 @@ export function createDocumentAccessors<T extends { id: string }, State>(spec: D
     });
 
   /** Requests nothing while `params` is null, and returns an empty list. */
-  function useDocumentList(params: ListParams | null = ALL, { loadingOnce, ofAnyUser }: DocumentListOptions = {}) {
+  function useDocumentList(
+    params: ListParams | null = NO_PARAMS,
+    { loadingOnce, ofAnyUser }: DocumentListOptions = {},
+  ) {
     const userId = useGlobalUserId();
     const descriptor = userId && params && buildQuery(ofAnyUser ? ANY_USER_ID : userId, params, documentId);
     return useList<T>({

@@ -2,8 +2,6 @@ import { Typography } from 'halvora-components';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
-export const nothing = () => undefined;
-
 export const LONG_TEXT = 'Wholegrain porridge with caramelised bananas, walnuts and a spoon of cinnamon yoghurt';
 
 interface SamplesProps {

@@ -1,3 +1,4 @@
+import { noop } from 'core';
 import {
   AnchorButton,
   Button,
@@ -13,7 +14,7 @@ import {
 } from 'halvora-components';
 import { useRef, useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { LONG_TEXT, nothing, Samples } from '../Samples';
+import { LONG_TEXT, Samples } from '../Samples';
 
 const ROLES = ['primary', 'secondary', 'tertiary', 'neutral'] as const;
 const SIZES = ['small', 'default', 'medium', 'semi_large', 'large'] as const;
@@ -36,7 +37,7 @@ export function Buttons() {
       {ROLES.map((role) => (
         <Samples key={role} title={`Button, ${role}`} row>
           {Object.entries(STATES).map(([name, props]) => (
-            <Button key={name} role={role} onPress={nothing} {...props}>
+            <Button key={name} role={role} onPress={noop} {...props}>
               {name}
             </Button>
           ))}
@@ -44,57 +45,57 @@ export function Buttons() {
       ))}
       <Samples title="Button and Chip, size" row>
         {SIZES.map((size) => (
-          <Button key={size} size={size} iconLeft={SvgNames.Plus} onPress={nothing}>
+          <Button key={size} size={size} iconLeft={SvgNames.Plus} onPress={noop}>
             {size}
           </Button>
         ))}
         {SIZES.map((size) => (
-          <Button key={size} size={size} iconLeft={SvgNames.Plus} aria-label={`Add, ${size}`} onPress={nothing} />
+          <Button key={size} size={size} iconLeft={SvgNames.Plus} aria-label={`Add, ${size}`} onPress={noop} />
         ))}
         {SIZES.map((size) => (
-          <Chip key={size} size={size} onPress={nothing}>
+          <Chip key={size} size={size} onPress={noop}>
             {size}
           </Chip>
         ))}
       </Samples>
       <Samples title="Button, full">
-        <Button full size="large" onPress={nothing}>
+        <Button full size="large" onPress={noop}>
           Confirm
         </Button>
-        <Button iconLeft={SvgNames.Plus} iconRight={SvgNames.CaretRight} onPress={nothing}>
+        <Button iconLeft={SvgNames.Plus} iconRight={SvgNames.CaretRight} onPress={noop}>
           {LONG_TEXT}
         </Button>
-        <Button full gradientStartColor="#895AF7" gradientStopColor="#691FFF" onPress={nothing}>
+        <Button full gradientStartColor="#895AF7" gradientStopColor="#691FFF" onPress={noop}>
           {LONG_TEXT}
         </Button>
       </Samples>
       <Samples title="LinkButton" row>
-        <LinkButton iconRight={SvgNames.CaretRight} onPress={nothing}>
+        <LinkButton iconRight={SvgNames.CaretRight} onPress={noop}>
           Custom portion
         </LinkButton>
-        <LinkButton role="neutral" size="small" underline onPress={nothing}>
+        <LinkButton role="neutral" size="small" underline onPress={noop}>
           Neutral
         </LinkButton>
-        <LinkButton role="tertiary" size="large" onPress={nothing}>
+        <LinkButton role="tertiary" size="large" onPress={noop}>
           Tertiary
         </LinkButton>
-        <LinkButton disabled onPress={nothing}>
+        <LinkButton disabled onPress={noop}>
           Disabled
         </LinkButton>
-        <LinkButton iconLeft={SvgNames.InfoCircle} onPress={nothing}>
+        <LinkButton iconLeft={SvgNames.InfoCircle} onPress={noop}>
           {LONG_TEXT}
         </LinkButton>
       </Samples>
       <Samples title="Tag" row>
         <Tag>Solid</Tag>
         <Tag type="inverted">Inverted</Tag>
-        <Tag type="outlined" onPress={nothing}>
+        <Tag type="outlined" onPress={noop}>
           Outlined
         </Tag>
         <Tag>{LONG_TEXT}</Tag>
       </Samples>
       <Samples title="ClickableShadow">
-        <ClickableShadow radius={16} style={{ padding: 16, backgroundColor: surface }} onPress={nothing}>
+        <ClickableShadow radius={16} style={{ padding: 16, backgroundColor: surface }} onPress={noop}>
           <Typography>{LONG_TEXT}</Typography>
         </ClickableShadow>
       </Samples>

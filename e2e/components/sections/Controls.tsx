@@ -1,3 +1,4 @@
+import { noop } from 'core';
 import {
   Clickable,
   DraggableList,
@@ -12,7 +13,7 @@ import {
 } from 'halvora-components';
 import { useState } from 'react';
 import { View } from 'react-native';
-import { nothing, Samples } from '../Samples';
+import { Samples } from '../Samples';
 
 const DAYS = [1, 2, 3, 4].map((day) => ({ day, name: `Day ${day}` }));
 
@@ -84,10 +85,10 @@ export function Controls() {
         <Slider max={100} value={value} onChange={setValue} withValue aria-label="Ratio" />
       </Samples>
       <Samples title="Toggle" row>
-        <Toggle active onChange={nothing} text="Notifications" />
-        <Toggle onChange={nothing} aria-label="Off" />
-        <Toggle disabled onChange={nothing} aria-label="Disabled" />
-        <Toggle disabled active onChange={nothing} aria-label="On, disabled" />
+        <Toggle active onChange={noop} text="Notifications" />
+        <Toggle onChange={noop} aria-label="Off" />
+        <Toggle disabled onChange={noop} aria-label="Disabled" />
+        <Toggle disabled active onChange={noop} aria-label="On, disabled" />
       </Samples>
       <Samples title="Radio" row>
         <Radio selected text="Chosen" />

@@ -1,4 +1,4 @@
-import { ERRORS } from 'core';
+import { ERRORS, noop } from 'core';
 import {
   Accordion,
   Button,
@@ -19,7 +19,7 @@ import {
 } from 'halvora-components';
 import { Description, InfoElement, Loading, LoadingEntity, SettingsIcon, SummaryInfo } from 'halvora-elements';
 import { View } from 'react-native';
-import { LONG_TEXT, nothing, Samples } from '../Samples';
+import { LONG_TEXT, Samples } from '../Samples';
 
 const UNFOLDED = <Typography style={{ paddingBottom: 16 }}>Unfolded</Typography>;
 
@@ -36,7 +36,7 @@ export function Display() {
               title: 'Reminders',
               svgIcon: <SettingsIcon svgName={SvgNames.AlarmClock} />,
               withCaret: true,
-              onPress: nothing,
+              onPress: noop,
             },
             { title: 'Account', desc: 'It unfolds', expand: true, content: UNFOLDED },
             { title: 'Open for good', expand: true, fixedExpand: true, content: UNFOLDED },
@@ -96,15 +96,15 @@ export function Display() {
         />
       </Samples>
       <Samples title="InfoElement">
-        <InfoElement error={ERRORS.NO_CONTENT} onAction={nothing} buttonText="Create a meal" />
+        <InfoElement error={ERRORS.NO_CONTENT} onAction={noop} buttonText="Create a meal" />
         <InfoElement error={ERRORS.NOT_FOUND} />
         <InfoElement error={ERRORS.NOT_GRANTED} />
         <InfoElement
-          onAction={nothing}
+          onAction={noop}
           buttonText="Retry"
-          onSecondaryAction={nothing}
+          onSecondaryAction={noop}
           secondaryButtonText="Close"
-          onTertiaryAction={nothing}
+          onTertiaryAction={noop}
           tertiaryButtonText="Ask Pibbo"
           tertiaryButtonIcon={SvgNames.Idea}
         />

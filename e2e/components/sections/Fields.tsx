@@ -1,3 +1,4 @@
+import { noop } from 'core';
 import {
   Checkbox,
   DatePicker,
@@ -16,7 +17,7 @@ import {
 } from 'halvora-components';
 import { DateTime } from 'luxon';
 import { type ReactNode, useContext, useEffect, useState } from 'react';
-import { LONG_TEXT, nothing, Samples } from '../Samples';
+import { LONG_TEXT, Samples } from '../Samples';
 
 const MEALS = ['Breakfast', 'Lunch', 'Dinner'].map((label) => ({ label, value: label }));
 
@@ -49,15 +50,15 @@ export const Fields = () => (
         <Dropdown name="failed" label="Choice" required values={MEALS} />
       </WithError>
       <WithError>
-        <InputButton name="failed" label="Button" required placeholder="Choose" onPress={nothing} />
+        <InputButton name="failed" label="Button" required placeholder="Choose" onPress={noop} />
       </WithError>
       <WithError>
         <Checkbox name="failed" label="I agree" required inline reverse />
       </WithError>
     </Samples>
     <Samples title="InputButton">
-      <InputButton label="Chosen" iconLeft={SvgNames.Calendar} value={LONG_TEXT} onPress={nothing} />
-      <InputButton label="Disabled" value="Porridge" disabled onPress={nothing} />
+      <InputButton label="Chosen" iconLeft={SvgNames.Calendar} value={LONG_TEXT} onPress={noop} />
+      <InputButton label="Disabled" value="Porridge" disabled onPress={noop} />
     </Samples>
     <Samples title="Dropdown and DatePicker">
       <Dropdown name="round" label="Chosen" type="round" iconLeft={SvgNames.Leaf} values={MEALS} selected="Lunch" />
@@ -72,7 +73,7 @@ export const Fields = () => (
       <Time />
       <DatePicker
         selected={NOON}
-        onChange={nothing}
+        onChange={noop}
         additionalProps={{ name: 'fixed', label: 'Disabled', disabled: true }}
       />
     </Samples>
@@ -147,7 +148,7 @@ function MealForm() {
           }}
         />
         <Input name="password" type={InputTypes.Password} label="Password" value="secret" />
-        <InputButton name="chosen" label="Chosen elsewhere" placeholder="Choose" onPress={nothing} />
+        <InputButton name="chosen" label="Chosen elsewhere" placeholder="Choose" onPress={noop} />
         <FilePicker
           name="picture"
           defaultImage={(drawing) => <SvgIcon name={SvgNames.BowlFilled} {...drawing} color="#8A51FF" />}

@@ -1,8 +1,8 @@
+import { noop } from 'core';
 import { Divider, SvgIcon, SvgNames, Typography, useColors } from 'halvora-components';
 import { InfiniteScrollList, Loading, Search } from 'halvora-elements';
 import { memo, useMemo, useState } from 'react';
 import { View } from 'react-native';
-import { nothing } from '../Samples';
 
 interface Food {
   id: string;
@@ -36,7 +36,7 @@ export function Lists() {
   return (
     <View style={{ flex: 1, gap: 12, padding: 16, paddingBottom: 0 }}>
       <Search onChange={setText} />
-      <InfiniteScrollList items={found} keyField="id" Item={FoodRow} onNext={nothing} footer={<Loading />} />
+      <InfiniteScrollList items={found} keyField="id" Item={FoodRow} onNext={noop} footer={<Loading />} />
     </View>
   );
 }

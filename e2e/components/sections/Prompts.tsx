@@ -1,7 +1,7 @@
-import { HalvoraApp } from 'core';
+import { HalvoraApp, noop } from 'core';
 import { Button } from 'halvora-components';
 import { AppPRCard, BaseNote, FeedbackPopup, LearnPRCard, Note, NoteTypes, usePopupControls } from 'halvora-elements';
-import { LONG_TEXT, nothing, Samples } from '../Samples';
+import { LONG_TEXT, Samples } from '../Samples';
 
 export function Prompts() {
   const feedback = usePopupControls();
@@ -9,9 +9,9 @@ export function Prompts() {
     <>
       <Samples title="Note">
         {Object.values(NoteTypes).map((type) => (
-          <Note key={type} type={type} rounded onClose={nothing} />
+          <Note key={type} type={type} rounded onClose={noop} />
         ))}
-        <BaseNote Icon="leaf" message={LONG_TEXT} background="#3A65A7" onPress={nothing} onClose={nothing} />
+        <BaseNote Icon="leaf" message={LONG_TEXT} background="#3A65A7" onPress={noop} onClose={noop} />
       </Samples>
       <Samples title="FeedbackPopup">
         <Button onPress={feedback.onOpen}>FeedbackPopup</Button>
@@ -19,7 +19,7 @@ export function Prompts() {
       </Samples>
       <Samples title="PRCard">
         {Object.values(HalvoraApp).map((app) => (
-          <AppPRCard key={app} app={app} onClose={nothing} />
+          <AppPRCard key={app} app={app} onClose={noop} />
         ))}
         <LearnPRCard />
       </Samples>

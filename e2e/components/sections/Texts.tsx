@@ -1,6 +1,7 @@
+import { noop } from 'core';
 import { FadeInOutText, Tag, Typography } from 'halvora-components';
 import { InsertedTypography, SectionHeader } from 'halvora-elements';
-import { LONG_TEXT, nothing, Samples } from '../Samples';
+import { LONG_TEXT, Samples } from '../Samples';
 
 const VARIANTS = ['h1', 'h2', 'h3', 'h4', 'h5', 'h6', 'p', 'span'] as const;
 const WEIGHTS = ['light', 'regular', 'medium', 'bold', 'heavy'] as const;
@@ -46,7 +47,7 @@ export const Texts = () => (
       <Typography role="inverted" style={{ backgroundColor: '#874DFF', paddingHorizontal: 8 }}>
         inverted
       </Typography>
-      <Typography decoration="underline" onPress={nothing}>
+      <Typography decoration="underline" onPress={noop}>
         Terms of use
       </Typography>
       <Typography transform="capitalize" fontStyle="italic" size={18}>
@@ -59,7 +60,7 @@ export const Texts = () => (
         role="secondary"
         insertedColor="#8A51FF"
         insertedDecoration="underline"
-        insertedItems={[{ key: 'LEARN_MORE', onPress: nothing, lowercase: true }]}
+        insertedItems={[{ key: 'LEARN_MORE', onPress: noop, lowercase: true }]}
       >
         {'Time based on a 70kg weight. {{LEARN_MORE}} in our blog'}
       </InsertedTypography>

@@ -1,3 +1,4 @@
+import { noop } from 'core';
 import { SvgNames, useColors } from 'halvora-components';
 import {
   AverageGoal,
@@ -13,7 +14,7 @@ import {
   Version,
 } from 'halvora-elements';
 import { useState } from 'react';
-import { LONG_TEXT, nothing, Samples } from '../Samples';
+import { LONG_TEXT, Samples } from '../Samples';
 
 const WEIGHTS = [50, 100, 150, 200, 250, 300].map((weight) => ({ label: `${weight} g`, weight }));
 
@@ -21,9 +22,9 @@ export function Widgets() {
   const [weight, setWeight] = useState(150);
   const red = useColors().states.error.color;
   const actions = [
-    { name: 'Track food', icon: SvgNames.Plus, action: nothing },
-    { name: 'Schedule', icon: SvgNames.Calendar, action: nothing, loading: true },
-    { name: 'Remove it for good', icon: SvgNames.Trash, action: nothing, color: red },
+    { name: 'Track food', icon: SvgNames.Plus, action: noop },
+    { name: 'Schedule', icon: SvgNames.Calendar, action: noop, loading: true },
+    { name: 'Remove it for good', icon: SvgNames.Trash, action: noop, color: red },
   ];
   return (
     <>

@@ -8,6 +8,7 @@ export * from './helpers/createListeners';
 export * from './helpers/createQueue';
 export * from './helpers/lists';
 export * from './helpers/memoizeLast';
+export * from './helpers/noop';
 export * from './helpers/numbers';
 export * from './helpers/objects';
 export * from './helpers/portions';

@@ -1,3 +1,4 @@
+import { noop } from 'core';
 import { createContext, type ReactNode, useCallback, useMemo, useState } from 'react';
 
 type SearchCallback = (text: string) => void;
@@ -8,13 +9,11 @@ interface Search {
   registerSearchCallback: (callback: SearchCallback) => void;
 }
 
-const nothing = () => undefined;
-
-export const SearchContext = createContext<Search>({ callback: nothing, registerSearchCallback: nothing });
+export const SearchContext = createContext<Search>({ callback: noop, registerSearchCallback: noop });
 
 /** Connects the search box in the header with the list below it. */
 export function SearchProvider({ children }: { children: ReactNode }) {
-  const [callback, setCallback] = useState<SearchCallback>(() => nothing);
+  const [callback, setCallback] = useState<SearchCallback>(() => noop);
   const registerSearchCallback = useCallback((next: SearchCallback) => setCallback(() => next), []);
   const value = useMemo(() => ({ callback, registerSearchCallback }), [callback, registerSearchCallback]);
   return <SearchContext value={value}>{children}</SearchContext>;

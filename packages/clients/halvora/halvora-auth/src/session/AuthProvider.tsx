@@ -1,4 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
+import { noop } from 'core';
 import { captureError, onDeviceEvent } from 'halvora-utils';
 import { createContext, type ReactNode, useContext, useEffect, useMemo, useState } from 'react';
 import { useDispatch } from 'react-redux';
@@ -38,14 +39,13 @@ interface Operations {
   readonly setFailure: (error: unknown, retry: () => void) => void;
 }
 
-const nothing = () => undefined;
 export const AuthContext = createContext<State & Operations>({
   ...INITIAL,
   setToken: async () => undefined,
-  setGlobalUserId: nothing,
-  setAuthorized: nothing,
-  unauthorize: nothing,
-  setFailure: nothing,
+  setGlobalUserId: noop,
+  setAuthorized: noop,
+  unauthorize: noop,
+  setFailure: noop,
 });
 
 /** Holds the sign-in state, which `FirebaseAuthWrapper` updates. */

@@ -1,8 +1,7 @@
+import { noop } from 'core';
 import { Fragment } from 'react';
 import { ScrollView } from 'react-native';
 import type { ReorderableRowsProps } from './ReorderableRows';
-
-const noop = () => undefined;
 
 /** Replaces `ReorderableRows` if a browser can't download its code, for example offline. Rows can't be dragged then. */
 export function PlainRows({ rowKeys, renderRow, scrollEnabled, contentContainerStyle }: ReorderableRowsProps) {

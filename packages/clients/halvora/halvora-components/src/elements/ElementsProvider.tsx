@@ -1,3 +1,4 @@
+import { noop } from 'core';
 import type { DietTrackerUser } from 'documents';
 import { createContext, type ReactNode, useContext, useMemo, useState, useSyncExternalStore } from 'react';
 import { openPopups } from './openPopups';
@@ -20,7 +21,6 @@ interface Elements extends Registry {
 }
 
 const popups = { addActivePopup: openPopups.open, removeActivePopup: openPopups.remove };
-const noop = () => undefined;
 
 export const ElementsContext = createContext<Elements>({
   ...popups,

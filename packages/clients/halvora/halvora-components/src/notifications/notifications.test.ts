@@ -11,20 +11,20 @@ import {
 } from 'halvora-components';
 
 /** The notifications that are scheduled with the mocked system. */
-const mockHeld = new Map<string, { body: string; date: number }>();
+const mockScheduled = new Map<string, { body: string; date: number }>();
 let mockPermission = { granted: false };
 const mockAsk = jest.fn(async () => mockPermission);
 let mockToken: () => Promise<unknown> = async () => ({ type: 'ios', data: 'token' });
 
 jest.mock('expo-notifications', () => ({
   SchedulableTriggerInputTypes: { DATE: 'date' },
-  getAllScheduledNotificationsAsync: async () => [...mockHeld.keys()].map((identifier) => ({ identifier })),
-  cancelScheduledNotificationAsync: async (id: string) => mockHeld.delete(id),
+  getAllScheduledNotificationsAsync: async () => [...mockScheduled.keys()].map((identifier) => ({ identifier })),
+  cancelScheduledNotificationAsync: async (id: string) => mockScheduled.delete(id),
   scheduleNotificationAsync: async (request: {
     identifier: string;
     content: { body: string };
     trigger: { date: number };
-  }) => mockHeld.set(request.identifier, { body: request.content.body, date: request.trigger.date }),
+  }) => mockScheduled.set(request.identifier, { body: request.content.body, date: request.trigger.date }),
   getPermissionsAsync: async () => mockPermission,
   requestPermissionsAsync: () => mockAsk(),
   getDevicePushTokenAsync: () => mockToken(),
@@ -32,59 +32,59 @@ jest.mock('expo-notifications', () => ({
 
 const request = (body: string, seconds: number, unlimitedDelay = false) =>
   schedulePushNotification({ title: 'Tolvek', body, trigger: { seconds, repeats: false }, unlimitedDelay });
-const bodies = () => [...mockHeld.values()].map(({ body }) => body).sort();
+const bodies = () => [...mockScheduled.values()].map(({ body }) => body).sort();
 
 beforeEach(async () => {
-  mockHeld.clear();
+  mockScheduled.clear();
   await AsyncStorage.clear();
 });
 
 it('schedules priority and near notifications first, and the others when the system has room', async () => {
   await Promise.all([...Array(70).keys()].map((day) => request(`day ${day}`, (day + 1) * 86_400)));
   await request('come back', 100 * 86_400, true);
-  expect(mockHeld.size).toBe(64);
+  expect(mockScheduled.size).toBe(64);
   expect(bodies()).toEqual(expect.arrayContaining(['come back', 'day 0', 'day 62']));
   expect(bodies()).not.toContain('day 63');
 
-  const ids = [...mockHeld].filter(([, { body }]) => body.startsWith('day')).map(([id]) => id);
+  const ids = [...mockScheduled].filter(([, { body }]) => body.startsWith('day')).map(([id]) => id);
   await cancelPushNotifications(ids);
   expect(bodies()).toEqual(['come back', ...[...Array(7).keys()].map((rest) => `day ${rest + 63}`)]);
   await cancelAllPushNotifications();
   await checkPushNotificationsSchedule();
-  expect(mockHeld.size).toBe(0);
+  expect(mockScheduled.size).toBe(0);
 });
 
 it('schedules notifications again that the system has lost', async () => {
   await request('lunch', 3600);
-  mockHeld.clear();
+  mockScheduled.clear();
   await checkPushNotificationsSchedule();
   expect(bodies()).toEqual(['lunch']);
 });
 
 it('schedules everything again at the start on Android, whose list is wrong after a force stop', async () => {
   await request('lunch', 3600);
-  for (const alarm of mockHeld.values()) alarm.date = 0;
+  for (const alarm of mockScheduled.values()) alarm.date = 0;
   jest.isolateModules(() => {
     jest.doMock('@react-native-async-storage/async-storage', () => AsyncStorage);
     jest.replaceProperty(require('react-native').Platform, 'OS', 'android');
     void require('./engine').checkPushNotificationsSchedule();
   });
-  await waitFor(() => expect([...mockHeld.values()][0]?.date).toBeGreaterThan(Date.now()));
-  expect(mockHeld.size).toBe(1);
+  await waitFor(() => expect([...mockScheduled.values()][0]?.date).toBeGreaterThan(Date.now()));
+  expect(mockScheduled.size).toBe(1);
 });
 
 it('does not cancel due notifications that Android may still deliver, nor schedule them again', async () => {
   jest.useFakeTimers({ now: Date.now(), doNotFake: ['setImmediate', 'nextTick'] });
   await request('late', 3600);
   await request('shown', 3600);
-  const late = [...mockHeld].find(([, { body }]) => body === 'late')!;
+  const late = [...mockScheduled].find(([, { body }]) => body === 'late')!;
   jest.setSystemTime(Date.now() + 2 * 3_600_000 - 1000);
-  mockHeld.clear();
-  mockHeld.set(...late);
+  mockScheduled.clear();
+  mockScheduled.set(...late);
   await checkPushNotificationsSchedule();
   expect(bodies()).toEqual(['late']);
   await cancelPushNotifications([late[0]]);
-  expect(mockHeld.size).toBe(0);
+  expect(mockScheduled.size).toBe(0);
   jest.useRealTimers();
 });
 
@@ -114,12 +114,12 @@ it('schedules for users who turned notifications on, even without a push token, 
   const user = (enabled: boolean) => ({ settings: { notifications: { enabled } } });
   const { result, rerender } = renderHook(useNotifications, { initialProps: user(false) });
   expect(await result.current.scheduleNotification(content)).toBeUndefined();
-  expect(mockHeld.size).toBe(0);
+  expect(mockScheduled.size).toBe(0);
   expect(await result.current.scheduleNotification(content, true)).toBeTruthy();
 
   await act(async () => rerender(user(true)));
   await waitFor(() => expect(result.current.isAllowed).toBe(true));
   expect(result.current.pushToken).toBe('');
   expect(await result.current.scheduleNotification(content)).toBeTruthy();
-  expect(mockHeld.size).toBe(2);
+  expect(mockScheduled.size).toBe(2);
 });

@@ -1,4 +1,5 @@
 import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
+import { noop } from 'core';
 import { ElementsContext, ElementsProvider, Typography, usePopupToasts } from 'halvora-components';
 import {
   ActionsPopup,
@@ -18,7 +19,6 @@ import { Modal, Platform } from 'react-native';
 jest.useFakeTimers();
 const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms));
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
-const nothing = () => undefined;
 
 const OpenPopups = () => <Typography>{`${useContext(ElementsContext).activePopups} open`}</Typography>;
 
@@ -247,7 +247,7 @@ it('reports the tapped option, and leaves the selection to the parent', () => {
     { alias: 'freeze', title: 'Freeze', selected: true },
     { alias: 'remove', title: 'Remove' },
   ];
-  const question = { Image: PibboHappy, title: 'Sure?', visible: true, onConfirm: nothing, onCancel: nothing };
+  const question = { Image: PibboHappy, title: 'Sure?', visible: true, onConfirm: noop, onCancel: noop };
   render(<ConfirmPopup {...question} options={options} onSelectChange={onSelectChange} />);
   fireEvent.press(screen.getByRole('radio', { name: /Remove/ }));
   expect(onSelectChange).toHaveBeenCalledWith('remove');
@@ -265,7 +265,7 @@ it('leaves it to the action to close the popup', () => {
 
 it('shows the action button only if it has a text', () => {
   const info = [{ title: 'What', message: 'Why' }];
-  const popup = { visible: true, Image: PibboHappy, info, onClose: nothing, onAction: nothing };
+  const popup = { visible: true, Image: PibboHappy, info, onClose: noop, onAction: noop };
   const { rerender } = render(<InfoPopup {...popup} withClose={false} />);
   expect(screen.queryByRole('button')).toBeNull();
   rerender(<InfoPopup {...popup} withClose={false} actionText="Go" />);
@@ -279,9 +279,7 @@ describe('a popup with inputs', () => {
   function Screen({ onConfirm }: { onConfirm: () => void }) {
     const { popupToastRef } = usePopupToasts();
     const fields = [radio, input];
-    return (
-      <InputPopup visible popupToastRef={popupToastRef} inputs={fields} onConfirm={onConfirm} onCancel={nothing} />
-    );
+    return <InputPopup visible popupToastRef={popupToastRef} inputs={fields} onConfirm={onConfirm} onCancel={noop} />;
   }
 
   it('confirms only when the inputs are valid', () => {

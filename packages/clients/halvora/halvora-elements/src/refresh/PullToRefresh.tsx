@@ -1,3 +1,4 @@
+import { noop } from 'core';
 import { RefreshControl } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
 import { useLatest, useOneAtATime } from 'hooks';
@@ -24,12 +25,10 @@ interface PullToRefresh {
   register: (refetch: Refetch) => () => void;
 }
 
-const nothing = () => undefined;
-
 export const PullToRefreshContext = createContext<PullToRefresh>({
   refreshing: false,
-  onRefresh: nothing,
-  register: () => nothing,
+  onRefresh: noop,
+  register: () => noop,
 });
 
 interface PullToRefreshProviderProps {

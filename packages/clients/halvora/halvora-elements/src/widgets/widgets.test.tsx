@@ -1,5 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { ERRORS } from 'core';
+import { ERRORS, noop } from 'core';
 import { Divider } from 'halvora-components';
 import {
   Description,
@@ -12,7 +12,6 @@ import {
 } from 'halvora-elements';
 
 jest.useFakeTimers();
-const nothing = () => undefined;
 
 test.each([
   ["Not found. Sorry, we can't find the element", ERRORS.NOT_FOUND],
@@ -28,7 +27,7 @@ test.each([
   [{ code: 'permission-denied' }, 'Permission is not granted'], // from Firestore
   [{ message: 'Request failed with status code 500' }, 'Something went wrong'],
 ])('explains the error %j', (error, title) => {
-  render(<InfoElement error={error} onSecondaryAction={nothing} secondaryButtonText="Close" />);
+  render(<InfoElement error={error} onSecondaryAction={noop} secondaryButtonText="Close" />);
   screen.getByText(title);
   expect(screen.queryByRole('button')).toBeNull(); // the other buttons need a main action
 });

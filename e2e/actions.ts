@@ -107,7 +107,7 @@ interface Credentials {
 }
 
 export async function fillPassword(page: Page, { email, password, repeated, submit }: Credentials) {
-  await page.getByRole('button', { name: /Continue with password|Login, Password/ }).tap();
+  await tapAtRest(page.getByRole('button', { name: /Continue with password|Login, Password/ }));
   await page.getByLabel('Enter your email').fill(email);
   await page.getByLabel('Enter password').fill(password);
   if (repeated) await page.getByLabel('Repeat password').fill(repeated);

@@ -154,7 +154,9 @@ const config: ExpoConfig = {
     ...sentryPlugin,
     // Use CocoaPods: Firebase's Swift packages don't work with static frameworks.
     ['@react-native-firebase/app', { ios: { disableSPM: true } }],
-    ['expo-build-properties', { ios: { useFrameworks: 'static' } }],
+    // iOS 27 ends apps at launch if they were built with Xcode 27 and don't use the scene life cycle. Expo SDK 58 always
+    // uses it, and no longer needs `enableSceneSupport`.
+    ['expo-build-properties', { ios: { useFrameworks: 'static', enableSceneSupport: true } }],
   ],
 };
 

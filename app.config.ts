@@ -1,5 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import type { ExpoConfig } from 'expo/config';
+import adNetworks from './assets/adNetworks.json';
 import english from './assets/permissions/en.json';
 import { version } from './package.json';
 
@@ -141,6 +142,9 @@ const config: ExpoConfig = {
         // Google's public test ids
         androidAppId: env.ADMOB_ANDROID_APP_ID || 'ca-app-pub-3940256099942544~3347511713',
         iosAppId: env.ADMOB_IOS_APP_ID || 'ca-app-pub-3940256099942544~1458002511',
+        // iOS tells only these ad networks that an ad led to an installation, unless the user allows tracking. They are
+        // Google and the buyers that AdMob's guide for iOS lists.
+        skAdNetworkItems: adNetworks,
       },
     ],
     [

@@ -1,10 +1,13 @@
 import { readdirSync, readFileSync } from 'node:fs';
+import { parseProjectEnv } from '@expo/env';
 import type { ExpoConfig } from 'expo/config';
 import adNetworks from './assets/adNetworks.json';
 import english from './assets/permissions/en.json';
 import { version } from './package.json';
 
-const { env } = process;
+// `expo export` reads this file before it loads `.env`.
+const { env: dotenv } = parseProjectEnv(__dirname, { mode: process.env.NODE_ENV || 'production', silent: true });
+const env: Record<string, string | undefined> = { ...dotenv, ...process.env };
 const BRAND_COLOR = '#8A51FF';
 
 const [major = 0, minor = 0, patch = 0] = version.split('.').map(Number);

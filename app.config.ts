@@ -12,6 +12,21 @@ const BRAND_COLOR = '#8A51FF';
 
 const [major = 0, minor = 0, patch = 0] = version.split('.').map(Number);
 
+const isJson = (text: string) => {
+  try {
+    JSON.parse(text);
+    return true;
+  } catch {
+    return false;
+  }
+};
+/** The settings with invalid JSON. The app reads them when it starts, so it would never get past the splash screen. */
+const broken = Object.entries(env)
+  .filter(([name, value]) => name.startsWith('EXPO_PUBLIC_') && value?.startsWith('{') && !isJson(value))
+  .map(([name]) => name);
+if (broken.length)
+  throw new Error(`Invalid JSON: ${broken.join(', ')}. In .env it must be on one line, and in '…' if it contains a #.`);
+
 const { iosClientId = '' } = JSON.parse(env.EXPO_PUBLIC_GOOGLE_CLIENT_IDS || '{}') as { iosClientId?: string };
 
 const OPTIONAL_IN_PRODUCTION = [

@@ -63,9 +63,11 @@ test("builds a release with its own ids, and with no permissions that the app do
   ]);
 });
 
-test('refuses to build a release if settings are missing, and names them', () => {
+test('refuses to build a release if settings are missing or invalid, and names them', () => {
   const { EXPO_PUBLIC_ADS, SENTRY_ORG, ...rest } = release;
   expect(() => introspect({ ...rest, IOS_BUNDLE_ID: '' })).toThrow(/: EXPO_PUBLIC_ADS, IOS_BUNDLE_ID\n/);
+  const cut = '{"terms":{"link":"https://legal.test/';
+  expect(() => introspect({ ...release, EXPO_PUBLIC_POLICIES: cut })).toThrow('Invalid JSON: EXPO_PUBLIC_POLICIES');
 });
 
 test('has placeholder API keys for Firebase in a format that the native apps accept', () => {

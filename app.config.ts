@@ -110,6 +110,8 @@ const config: ExpoConfig = {
   ios: {
     bundleIdentifier: env.IOS_BUNDLE_ID || 'com.example.tolvek',
     usesAppleSignIn: true,
+    // The app only uses HTTPS and the encryption of iOS. Otherwise App Store Connect asks about it after each upload.
+    config: { usesNonExemptEncryption: false },
     googleServicesFile: env.GOOGLE_SERVICE_INFO_PLIST || './GoogleService-Info.plist',
     associatedDomains: linkHosts.length ? linkHosts.map((host) => `applinks:${host}`) : undefined,
     infoPlist: english.ios,

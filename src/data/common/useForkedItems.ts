@@ -1,7 +1,7 @@
 import { useEventEmitters } from 'halvora-elements';
 import { useFocused } from 'hooks';
 import { useEffect, useMemo, useState } from 'react';
-import { useSelector } from 'react-redux';
+import { shallowEqual, useSelector } from 'react-redux';
 import { useStoreDispatch } from 'store';
 import type { RootState } from '../../store';
 import { type ForkSpec, getChangeTime, isBehind, isFresh } from './fork';
@@ -20,10 +20,7 @@ export function useForkedItems<T extends { id: string }>(
 ) {
   const dispatch = useStoreDispatch();
   const isFocused = useFocused();
-  const forks = useSelector(
-    (state: RootState) => items.map(({ id }) => select(id)(state)),
-    (a, b) => a.length === b.length && a.every((fork, i) => fork === b[i]),
-  );
+  const forks = useSelector((state: RootState) => items.map(({ id }) => select(id)(state)), shallowEqual);
   const [tried, setTried] = useState<ReadonlySet<string>>(new Set());
   const next = items.find((item, i) => {
     return !tried.has(getVersion(item)) && (!isFresh(forks[i]) || isBehind(forks[i], item));

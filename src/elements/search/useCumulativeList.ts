@@ -1,12 +1,10 @@
 import { useState } from 'react';
-
-const isSame = (a: readonly unknown[], b: readonly unknown[]) =>
-  a.length === b.length && a.every((item, index) => item === b[index]);
+import { shallowEqual } from 'react-redux';
 
 /** Adds `items` to the previous pages, or replaces these if `isContinued` is false. Updates known items in place. */
 export function useCumulativeList<T extends { id: string }>(items: readonly T[], isContinued: boolean): readonly T[] {
   const [state, setState] = useState({ items, shown: items });
-  if (isSame(state.items, items)) return state.shown;
+  if (shallowEqual(state.items, items)) return state.shown;
   const next = new Map(items.map((item) => [item.id, item]));
   const known = state.shown.map((item) => next.get(item.id) ?? item);
   const ids = new Set(known.map(({ id }) => id));

@@ -48,31 +48,30 @@ export function useIngredientWrites(kind: IngredientKind, container: IngredientC
   const update = useUpdate();
   const remove = useRemove();
   const userId = useGlobalUserId();
-  const elementProviderId = source?.providerId ?? userId;
-
-  const place = (elementId: string, byDay: object) =>
+  const { params, query, body } =
     container.type === 'day'
-      ? { params: { ...byDay, elementId }, query: { elementProviderId } }
+      ? {
+          params: { timestamp: container.timestamp, dayId: container.dayId },
+          query: {},
+          body: { meal: container.meal },
+        }
       : {
-          params: { [`${container.type}Id`]: container.id, elementId },
-          query: {
-            providerId: container.providerId,
-            elementProviderId,
-            ...toAncestorQuery(container.ancestor),
-          },
+          params: { [`${container.type}Id`]: container.id },
+          query: { providerId: container.providerId, ...toAncestorQuery(container.ancestor) },
+          body: {},
         };
-  const meal = container.type === 'day' ? { meal: container.meal } : {};
+  const elementProviderId = source?.providerId ?? userId;
+  const elementAncestor = { elementAncestorId: source?.ancestor?.id, elementAncestorType: source?.ancestor?.type };
 
   return {
     loading: update.loading || remove.loading,
-    save: async (elementId: string, choice: PortionChoice) => {
-      const { params, query } = place(elementId, { timestamp: container.type === 'day' && container.timestamp });
-      const found = { elementAncestorId: source?.ancestor?.id, elementAncestorType: source?.ancestor?.type };
-      return !!(await update.action({ params, query: { ...query, ...found }, body: { ...choice, ...meal } }));
-    },
-    remove: async (elementId: string) => {
-      const where = place(elementId, { dayId: container.type === 'day' && container.dayId });
-      return !!(await remove.action({ ...where, body: meal }));
-    },
+    save: async (elementId: string, choice: PortionChoice) =>
+      !!(await update.action({
+        params: { ...params, elementId },
+        query: { ...query, elementProviderId, ...elementAncestor },
+        body: { ...choice, ...body },
+      })),
+    remove: async (elementId: string) =>
+      !!(await remove.action({ params: { ...params, elementId }, query: { ...query, elementProviderId }, body })),
   };
 }

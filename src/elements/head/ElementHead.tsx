@@ -91,7 +91,7 @@ function Picture({ kind, element, mealType, compact }: Required<Pick<ElementHead
       </View>
     );
   }
-  const Drawing = getElementPreviewByType(kind, mealType ?? ('types' in element ? element.types[0] : undefined));
+  const Drawing = getElementPreviewByType(kind, mealType);
   return (
     <View style={[styles.box, styles.drawn]}>
       <Drawing height={110} />

@@ -46,7 +46,7 @@ export function DayView({ day, dayTimestamp, loading = false, error }: DayViewPr
   if (error) return <InfoElement />;
   if (loading) return <DayViewLoading />;
   return (
-    <DayProvider initialItem={day ?? undefined} itemId={day?.id}>
+    <DayProvider initialItem={day ?? undefined}>
       <Day dayTimestamp={dayTimestamp} />
     </DayProvider>
   );

@@ -50,7 +50,7 @@ function Tracker() {
       />
     );
   return (
-    <DayProvider initialItem={day} itemId={day.id}>
+    <DayProvider initialItem={day}>
       <TrackedDay />
     </DayProvider>
   );

@@ -1,4 +1,4 @@
-import { formatNutrient, multiplyObject } from 'calculators';
+import { formatNutrient } from 'calculators';
 import type { Nutrients } from 'documents';
 import type { Translate } from 'halvora-localization';
 
@@ -14,5 +14,3 @@ export const formatMicroNutrient = formatter(100, 2);
 
 /** Returns the unit that follows a number of grams. Some translations contain a space, which is removed. */
 export const getGramUnit = (t: Translate) => t('G').trim();
-
-export const scaleNutrients = (nutrients: Nutrients, factor: number): Nutrients => multiplyObject(nutrients, factor);

@@ -1,7 +1,7 @@
+import { multiplyObject } from 'calculators';
 import { DEFAULT_PORTION_WEIGHT, PORTIONS_MAX } from 'core';
 import type { DietTrackerProduct, DietTrackerRecipe, IngredientPortion, Nutrients, Portion } from 'documents';
 import type { Ingredient } from './kinds';
-import { scaleNutrients } from './nutrients';
 import { getSelectedPortion, type PortionChoice } from './portions';
 
 /**
@@ -24,7 +24,7 @@ export function addPortions(held: PortionChoice, added: PortionChoice): PortionC
 
 /** Returns the nutrients in the given amount of a food. They are stored for 100 g, which is also the default. */
 export const scaleProduct = (product: DietTrackerProduct, choice?: PortionChoice): Nutrients =>
-  choice ? scaleNutrients(product.nutrients, getWeight(choice) / DEFAULT_PORTION_WEIGHT) : product.nutrients;
+  choice ? multiplyObject(product.nutrients, getWeight(choice) / DEFAULT_PORTION_WEIGHT) : product.nutrients;
 
 /**
  * Returns the factor that scales a recipe's totals to the given amount. The stored totals, including `totalWeight`, are
@@ -39,7 +39,7 @@ function getRecipeFactor({ ingredients }: DietTrackerRecipe, choice?: PortionCho
 export const getIngredientNutrients = ({ kind, element }: Ingredient, choice?: PortionChoice): Nutrients =>
   kind === 'product'
     ? scaleProduct(element, choice)
-    : scaleNutrients(element.ingredients.combined.nutrients, getRecipeFactor(element, choice));
+    : multiplyObject(element.ingredients.combined.nutrients, getRecipeFactor(element, choice));
 
 /**
  * Changes the weight of an ingredient, and calculates the number of portions for it. If the food no longer has the
@@ -67,7 +67,7 @@ export function scaleRecipe(recipe: DietTrackerRecipe, choice?: PortionChoice): 
       combined: {
         ...combined,
         totalWeight: combined.totalWeight * factor,
-        nutrients: scaleNutrients(combined.nutrients, factor),
+        nutrients: multiplyObject(combined.nutrients, factor),
       },
     },
   };

@@ -113,18 +113,15 @@ const childHandlers = <T extends Fork, Kind extends 'product' | 'recipe' | 'meal
     ...onReply(remove, (state: EntitySlice<T>, reply) => {
       const removed = reply[`${kind}Id`];
       const { allIds, byId } = original(state as object) as EntitySlice<T>;
-      for (const id of allIds)
-        if (holds(getHolder(byId[id]), key, removed)) {
-          const children = getHolder(state.byId[id])?.children?.entities?.[key] as Record<
-            string,
-            { deleted?: boolean }
-          >;
-          (children[removed] as { deleted?: boolean }).deleted = true;
-          // If the user has only removed their own version of the child, the original takes its place, with other
-          // totals. Expire the fork of the parent, so that it is requested again. For a day, this isn't necessary: the
-          // backend also updates its document, which is then newer than the fork.
-          if (!isDay) Object.assign(state.byId[id] as object, { persist: 0 });
-        }
+      for (const id of allIds) {
+        if (!holds(getHolder(byId[id]), key, removed)) continue;
+        const child = getHolder(state.byId[id])?.children?.entities?.[key]?.[removed];
+        Object.assign(child as object, { deleted: true });
+        // If the user has only removed their own version of the child, the original takes its place, with other totals.
+        // Expire the fork of the parent, so that it is requested again. For a day, this isn't necessary: the backend
+        // also updates its document, which is then newer than the fork.
+        if (!isDay) Object.assign(state.byId[id] as object, { persist: 0 });
+      }
     }),
   };
 };

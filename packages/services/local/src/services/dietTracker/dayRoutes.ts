@@ -1,11 +1,5 @@
 import { DAY_S, type Status } from 'core';
-import {
-  type DietTrackerDay,
-  type DietTrackerDiet,
-  type DietTrackerPlan,
-  readDayDietTrackerBFF,
-  removeDayDietTrackerBFF,
-} from 'documents';
+import { type DietTrackerDay, readDayDietTrackerBFF, removeDayDietTrackerBFF } from 'documents';
 import type { Call, Route } from '../../http/routes.js';
 import type { Days, IngredientKind } from './days.js';
 import { getAmount, getMeal } from './elementRoutes.js';
@@ -56,7 +50,7 @@ export function createDayRoutes(elements: Elements, days: Days): readonly Route[
         const plan =
           query.get('ancestorType') === 'day'
             ? days.getPlan(query.get('ancestorId') ?? '', params.planId as string, userId)
-            : (elements.get('plan', params.planId as string, userId) as DietTrackerPlan);
+            : elements.get('plan', params.planId as string, userId);
         return reply(days.attachPlan(days.getByDate(params.timestamp, userId), plan));
       },
     },
@@ -64,9 +58,9 @@ export function createDayRoutes(elements: Elements, days: Days): readonly Route[
       method: 'POST',
       path: 'api/days/:timestamp/schedule/diets/:dietId',
       handle: ({ params, userId }) => {
-        const diet = elements.get('diet', params.dietId as string, userId) as DietTrackerDiet;
+        const diet = elements.get('diet', params.dietId as string, userId);
         const dayList = diet.plans.plans.map(({ planId, day }, i) => {
-          const plan = elements.get('plan', planId, userId) as DietTrackerPlan;
+          const plan = elements.get('plan', planId, userId);
           return days.attachPlan(days.getByDate(Number(params.timestamp) + i * DAY_S, userId), plan, {
             id: diet.id,
             day,

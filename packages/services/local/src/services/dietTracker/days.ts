@@ -2,7 +2,6 @@ import {
   type ChildrenEntities,
   type Composition,
   calculateCombinedMeals,
-  type Holder,
   holds,
   type Product,
   type Recipe,
@@ -202,7 +201,7 @@ export class Days {
     if (mealId !== day.otherMeal.id && day.timestamp <= today) setMealStatus(day, mealId, Status.active);
     const { element, portionWeight, portionsNumber } = ingredient;
     const meal = getMealById(day, mealId);
-    updateChildrenIngredient(meal as Composition, element, portionWeight, portionsNumber, ingredient.kind, 'meal');
+    updateChildrenIngredient(meal, element, portionWeight, portionsNumber, ingredient.kind, 'meal');
     replaceMeal(day, meal);
     return this.save(day);
   }
@@ -211,7 +210,7 @@ export class Days {
     const mealId = kind === 'other' ? day.otherMeal.id : getSlot(day, kind)?.mealId;
     if (!mealId) throw new AppError(ERRORS.NOT_FOUND);
     const meal = getMealById(day, mealId);
-    removeChildrenIngredient(meal as Composition, { id }, childKind, 'meal');
+    removeChildrenIngredient(meal, { id }, childKind, 'meal');
     replaceMeal(day, meal);
     return this.save(day);
   }
@@ -264,7 +263,7 @@ export class Days {
   private listHolders(kind: ChildKind, id: string, userId: string) {
     const { collection } = KINDS[kind];
     return [...this.listOwn(userId)].filter(({ plan, otherMeal }) =>
-      [plan, otherMeal].some((holder) => holds(holder as Holder, collection, id)),
+      [plan, otherMeal].some((holder) => holds(holder, collection, id)),
     );
   }
 
@@ -284,7 +283,7 @@ export class Days {
       // Read all meals before replacing any. The meals of a plan share one copy of each food, so after the first
       // replacement, the others would look up to date and keep their old totals.
       for (const meal of mealIds.map((mealId) => getMealById(day, mealId))) {
-        const current = this.elements.withCurrentChildren('meal', meal as DietTrackerMeal & Holder, userId);
+        const current = this.elements.withCurrentChildren('meal', meal, userId);
         if (current !== meal) replaceMeal(day, current);
       }
       this.save(day);

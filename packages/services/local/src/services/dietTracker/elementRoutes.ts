@@ -4,7 +4,6 @@ import {
   type Diet,
   isCircularRecipeChildren,
   type Plan,
-  type Product,
   type Recipe,
   removeChildrenIngredient,
   removeChildrenMeal,
@@ -191,7 +190,7 @@ function createIngredientRoutes(kind: 'recipe' | 'meal', childKind: IngredientKi
         const { elements, days } = context;
         const portionWeight = getAmount(call, 'portionWeight');
         const portionsNumber = getAmount(call, 'portionsNumber');
-        const child = elements.get(childKind, params.elementId as string, userId) as unknown as Recipe;
+        const child = elements.get(childKind, params.elementId as string, userId);
         const id = getId(call, kind);
         const day = days.findHolder(kind, id, userId);
         if (day) {
@@ -199,10 +198,9 @@ function createIngredientRoutes(kind: 'recipe' | 'meal', childKind: IngredientKi
           return reply(kind, getPart(days.addToMeal(day, id, ingredient, today), kind, id));
         }
         return change(call, (element, factor) => {
-          if (childKind === 'recipe' && isCircularRecipeChildren(child, element.id, child.children?.entities))
+          if ('ingredients' in child && isCircularRecipeChildren(child, element.id, child.children.entities))
             throw new AppError(ERRORS.CIRCULAR_DEPENDENCY);
-          const food = child as Product | Recipe;
-          updateChildrenIngredient(element, food, portionWeight, portionsNumber, childKind, kind, factor);
+          updateChildrenIngredient(element, child, portionWeight, portionsNumber, childKind, kind, factor);
         });
       },
     },
@@ -239,7 +237,7 @@ function createPartRoutes(context: Context): readonly Route[] {
           const plan = element as Plan;
           const known = plan.meals.meals?.find((entry) => entry.mealId === mealId);
           if (known) return Object.assign(known, { meal: kind, start: time, end: time });
-          const meal = elements.get('meal', mealId, call.userId) as unknown as Composition;
+          const meal = elements.get('meal', mealId, call.userId);
           return updateChildrenMeal(plan, isInDay ? copyForDay(meal, call.userId) : meal, kind, time, time);
         });
       },
@@ -254,7 +252,7 @@ function createPartRoutes(context: Context): readonly Route[] {
       method: 'PUT',
       path: dietPlan,
       handle: (call) => {
-        const plan = elements.get('plan', call.params.planId as string, call.userId) as unknown as Plan;
+        const plan = elements.get('plan', call.params.planId as string, call.userId);
         return change('diet', call, (diet) => updateChildrenPlan(diet as Diet, plan, getAmount(call, 'day')));
       },
     },

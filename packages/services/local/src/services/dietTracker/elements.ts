@@ -12,7 +12,7 @@ import type { Portion } from 'documents';
 import type { Store } from '../../documents/store.js';
 import { now } from '../../signIn/tokens.js';
 import { merge, pick } from '../merge.js';
-import { type ChildKind, type ElementKind, getChildren, KINDS, PROJECT } from './kinds.js';
+import { type ChildKind, type Documents, type ElementKind, getChildren, KINDS, PROJECT } from './kinds.js';
 
 export interface Element {
   readonly id: string;
@@ -24,6 +24,7 @@ export interface Element {
   readonly createdAt: number;
   readonly updatedAt: number;
   readonly deleted?: boolean;
+  readonly deletedAt?: number;
   readonly children?: Children;
 }
 
@@ -93,11 +94,12 @@ export class Elements {
   }
 
   /** Returns the element as the user sees it. The result is a copy that the caller may change. */
-  get(kind: ElementKind, id: string, userId: string): Element {
+  get<Kind extends ElementKind>(kind: Kind, id: string, userId: string): Documents[Kind] {
     const element = this.getDocument(kind, id);
     if (!element) throw new AppError(ERRORS.NOT_FOUND);
     if (!element.public && element.userId !== userId) throw new AppError(ERRORS.NOT_GRANTED);
-    return structuredClone(this.withCurrentChildren(kind, this.getFork(kind, id, userId) ?? element, userId));
+    const current = this.withCurrentChildren(kind, this.getFork(kind, id, userId) ?? element, userId);
+    return structuredClone(current) as Documents[Kind];
   }
 
   /**
@@ -200,7 +202,7 @@ export class Elements {
   /** Removes an element of the user. Removing a fork restores the element of the catalogue. */
   remove(kind: ElementKind, id: string, userId: string) {
     const element = this.get(kind, id, userId);
-    if (element.userId === userId) this.put(kind, { ...element, deleted: true, deletedAt: now() } as Element, userId);
+    if (element.userId === userId) this.put(kind, { ...element, deleted: true, deletedAt: now() }, userId);
     else if (element.ownerId === userId) this.store.commit([FORKS, getForkId(kind, id, userId), null]);
     else throw new AppError(ERRORS.NOT_GRANTED);
     this.updateHolders(userId);

@@ -52,6 +52,7 @@ export const KINDS = {
   },
 } as const;
 export type ElementKind = keyof typeof KINDS;
+export type Documents = { [Kind in ElementKind]: ReturnType<(typeof KINDS)[Kind]['prepare']> };
 export type ChildKind = Exclude<ElementKind, 'diet'>;
 
 /** Returns the direct children of an element. */

@@ -11,7 +11,7 @@ import {
   useTheme,
 } from 'halvora-components';
 import { type TextKey, useTranslate } from 'halvora-localization';
-import { type PathParams, useHistory } from 'halvora-navigation';
+import { useHistory } from 'halvora-navigation';
 import { StyleSheet, View } from 'react-native';
 import type { DietTrackerElementType } from '../data/common/vocabulary';
 import { getElementPreviewByType } from '../elements/pictures';
@@ -60,7 +60,7 @@ function ElementsSwitcher({ tabs, state: { index, routes } }: { tabs: readonly T
               selected={selected}
               radius={CHIP_RADIUS}
               elevation={ShadowElevation.ELEVATION_0}
-              onPress={() => push(path, { ...routes[index]?.params } as PathParams)}
+              onPress={() => push(path, { ...routes[index]?.params })}
               style={[styles.chip, selected && { borderColor: colors.actions.primary.default.color }]}
             >
               <Picture height={34} />

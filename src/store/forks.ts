@@ -96,7 +96,7 @@ const childHandlers = <T extends Fork, Kind extends 'product' | 'recipe' | 'meal
   return {
     ...onReply(changes, (state: EntitySlice<T>, reply) => {
       const { allIds, byId } = original(state as object) as EntitySlice<T>; // Immer drafts would be slow
-      const changed = dryObj(reply[kind]) as Item;
+      const changed = dryObj(reply[kind]);
       for (const id of allIds) {
         const fork = byId[id];
         const holder = getHolder(fork);

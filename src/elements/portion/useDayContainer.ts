@@ -1,5 +1,5 @@
 import type { Meal } from 'core';
-import type { DietTrackerDay, DietTrackerMeal } from 'documents';
+import type { DietTrackerDay } from 'documents';
 import { useForkDay, useTargetDay } from '../../data/day/accessors';
 import type { Ingredients } from '../ingredients';
 import type { IngredientContainer } from './useIngredientWrites';
@@ -11,7 +11,7 @@ function getFood(day: DietTrackerDay | undefined, meal: Meal): Ingredients {
   if (meal === 'other') return day.otherMeal.ingredients;
   const { plan } = day;
   const id = plan.meals.meals.find((slot) => slot.meal === meal)?.mealId ?? '';
-  return (plan.children.entities.meals[id] as DietTrackerMeal | undefined)?.ingredients ?? NOTHING;
+  return plan.children.entities.meals[id]?.ingredients ?? NOTHING;
 }
 
 /**

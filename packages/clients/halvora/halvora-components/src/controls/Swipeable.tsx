@@ -86,7 +86,7 @@ export function Swipeable({
         style={[
           styles.window,
           scrollEnabled && styles.draggable,
-          { width: width ?? '100%', height: isAutoHeight ? lastHeight : (height as number) },
+          { width: width ?? '100%', height: isAutoHeight ? lastHeight : height },
         ]}
       >
         <Animated.View

@@ -1,5 +1,5 @@
 import { getOwn, objToStringKey } from 'core';
-import { type PlainDocument, prepareFBQuery, prepareFBRef, useItem, useList } from 'database';
+import { prepareFBQuery, prepareFBRef, useItem, useList } from 'database';
 import { documentId, type Firestore } from 'firebase/firestore';
 import { useGlobalUserId } from 'halvora-auth';
 import { ANY_USER_ID, type DocumentId, type ListParams, NO_PARAMS, type QueryDescriptor } from 'queries';
@@ -29,8 +29,7 @@ export interface DocumentListOptions {
  * documents from the store, which Firestore listeners keep up to date.
  */
 export function createDocumentAccessors<T extends { id: string }, State>(spec: DocumentCollection<T, State>) {
-  const { kind, collection, getDatabase, selectSlice, buildQuery } = spec;
-  const prepare = spec.prepare as (document: PlainDocument) => T;
+  const { kind, collection, getDatabase, selectSlice, prepare, buildQuery } = spec;
   const toType = (event: string) => `${kind}_firebase_${event}`.toUpperCase();
 
   const useDocument = (itemId?: string | null) =>

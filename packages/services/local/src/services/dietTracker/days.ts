@@ -1,6 +1,4 @@
 import {
-  type ChildrenEntities,
-  type Composition,
   calculateCombinedMeals,
   holds,
   type Product,
@@ -45,12 +43,9 @@ export interface Ingredient {
 const getSlot = (day: DietTrackerDay, kind: Meal) => day.plan.meals.meals.find(({ meal }) => meal === kind);
 
 function getMealWithChildren(plan: DietTrackerPlan, mealId: string): DietTrackerMeal {
-  const entities = plan.children.entities as ChildrenEntities;
-  const meal = entities.meals?.[mealId] as Composition;
-  return {
-    ...meal,
-    children: { entities: refreshElementChildrenEntities(meal, entities) },
-  } as DietTrackerMeal;
+  const { entities } = plan.children;
+  const meal = entities.meals[mealId]!;
+  return { ...meal, children: { entities: refreshElementChildrenEntities(meal, entities) } } as DietTrackerMeal;
 }
 
 const getMealById = (day: DietTrackerDay, id: string) =>

@@ -21,7 +21,7 @@ export interface PortionChoice {
 }
 
 /** A portion with its name in the user's language. */
-export type NamedPortion = Pick<Portion, 'alias' | 'weight'> & { readonly name: string };
+type NamedPortion = Pick<Portion, 'alias' | 'weight'> & { readonly name: string };
 
 const NAMES: Readonly<Record<string, TextKey>> = {
   [DEFAULT_PORTION_ALIAS]: 'DEFAULT',

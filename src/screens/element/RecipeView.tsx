@@ -117,7 +117,7 @@ function Steps({ recipe: { steps, originLang } }: { recipe: DietTrackerRecipe })
 }
 
 /** Formats 90 minutes as "1h 30m". */
-export function formatMinutes(total: number) {
+function formatMinutes(total: number) {
   const [hours, minutes] = [Math.floor(total / 60), Math.round(total % 60)];
   return [hours && `${hours}h`, minutes && `${minutes}m`].filter(Boolean).join(' ');
 }

@@ -20,7 +20,7 @@ import type { TextKey } from 'halvora-localization';
 import { DateTime } from 'luxon';
 
 /** The answers about the user's body, in centimetres and kilograms. */
-export interface BodyData {
+interface BodyData {
   gender?: Gender;
   age: number;
   height: number;

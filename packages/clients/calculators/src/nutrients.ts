@@ -2,7 +2,7 @@ import { copyObject } from 'core';
 import { defaultNutrientsDietTrackerBFF } from 'documents';
 
 /** An object that contains only numbers, at any depth. */
-export interface NumberTree {
+interface NumberTree {
   readonly [key: string]: number | NumberTree;
 }
 

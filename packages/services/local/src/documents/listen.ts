@@ -5,7 +5,7 @@ import { encodeFields } from './values.js';
 import type { Channel, Receiver } from './webchannel.js';
 
 /** Whether the client may read a document of the collection "<project>/<name>". Throws if its token has expired. */
-export type MayRead = (collection: string, doc: Doc) => boolean;
+type MayRead = (collection: string, doc: Doc) => boolean;
 
 interface AddTarget {
   readonly targetId: number;

@@ -3,7 +3,7 @@ import { type TextKey, useTranslate } from 'halvora-localization';
 import { useRef, useState } from 'react';
 import { CANCELLED, type FailureTexts, getFailureText } from './enter';
 
-export type ProviderName = 'password' | 'google' | 'apple' | 'anonymous';
+type ProviderName = 'password' | 'google' | 'apple' | 'anonymous';
 
 interface Attempt {
   provider: ProviderName;

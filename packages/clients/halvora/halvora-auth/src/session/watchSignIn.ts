@@ -1,7 +1,7 @@
 /** How long the app waits at the start for Firebase Auth to restore a remembered sign-in. */
 const REMEMBERED_MS = 15_000;
 
-export interface SignInFacts {
+interface SignInFacts {
   readonly accountId: string | null;
   /** Whether the same user is signed in to all Firebase apps. */
   readonly everywhere: boolean;

@@ -18,7 +18,7 @@ export interface Reminder {
   enabled: boolean;
 }
 
-export interface ReminderFilter {
+interface ReminderFilter {
   group?: string;
   ids?: readonly string[];
 }

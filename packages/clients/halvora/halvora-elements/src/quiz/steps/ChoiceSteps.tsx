@@ -57,7 +57,7 @@ const ROWS = {
   ],
 } satisfies Record<string, readonly Row[]>;
 
-export type ChoiceQuestion = keyof typeof ROWS;
+type ChoiceQuestion = keyof typeof ROWS;
 
 /** A question with a list of answers. Only the question about training days accepts several answers. */
 export function ChoiceStep({ name, value, onFieldChange }: QuizStepProps) {

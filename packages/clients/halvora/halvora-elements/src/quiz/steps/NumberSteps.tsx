@@ -115,7 +115,7 @@ export function MeasureStep({ name, value, onFieldChange, ...units }: QuizStepPr
 }
 
 /** Returns an error text if the goal weight contradicts the general goal to lose or gain weight. */
-export const getGoalFault = (goal: unknown, { current, goal: wanted }: GoalWeightValue): TextKey | undefined => {
+const getGoalFault = (goal: unknown, { current, goal: wanted }: GoalWeightValue): TextKey | undefined => {
   if (!current || !wanted) return; // the inputs report missing values
   if (goal === Goal.loseWeight && wanted >= current) return 'CURRENT_WEIGHT_MUST_BE_GREATER';
   if (goal === Goal.gainMass && current >= wanted) return 'GOAL_WEIGHT_MUST_BE_GREATER';

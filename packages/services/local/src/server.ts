@@ -2,7 +2,7 @@ import { once } from 'node:events';
 import http, { type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { dirname, join } from 'node:path';
-import { App, AppError, ERRORS, LangSet } from 'core';
+import { App, AppError, ERRORS, LangSet, waait } from 'core';
 import { drawPicture } from './catalogue/pictures.js';
 import { Listen } from './documents/listen.js';
 import { Store } from './documents/store.js';
@@ -141,7 +141,7 @@ export async function start({ port, host = '127.0.0.1', file, assistant, onMail,
     channels.stop();
     server.close();
     // Let the clients receive the stop message. Without it, they would wait for 5 to 15 s before they reconnect.
-    await new Promise((resolve) => setTimeout(resolve, STOP_DELAY_MS));
+    await waait(STOP_DELAY_MS);
     server.closeAllConnections();
     store.close();
   }

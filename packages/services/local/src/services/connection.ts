@@ -1,5 +1,4 @@
-import { setTimeout } from 'node:timers/promises';
-import { App, AppError, ERRORS } from 'core';
+import { App, AppError, ERRORS, waait } from 'core';
 import {
   type ConnectionChat,
   type ConnectionChatMessage,
@@ -60,7 +59,7 @@ export function createConnectionRoutes(
   };
 
   async function answer(call: Call, getChat: (call: Call) => StoredChat) {
-    if (mode === 'slow') await setTimeout(SLOW_MS);
+    if (mode === 'slow') await waait(SLOW_MS);
     if (mode === 'limit') throw new AppError(ERRORS.LIMIT_REACHED);
     if (mode === 'error') throw new AppError(ERRORS.SOME_ERROR);
     const chat = getChat(call);

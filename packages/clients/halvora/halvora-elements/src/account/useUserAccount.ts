@@ -1,4 +1,4 @@
-import { App, type Status } from 'core';
+import { App, type Status, waait } from 'core';
 import { fcauth } from 'database';
 import { reloadAppAsync } from 'expo';
 import { signOut } from 'firebase/auth';
@@ -95,7 +95,7 @@ export function useUserAccount({ selectState, reset, remove, setStatus }: UserAc
     onLogout: async () => {
       unauthorize();
       await runAll(...signOutAll, forget, cancelAllPushNotifications, unregister);
-      const pause = new Promise((resolve) => setTimeout(resolve, FAREWELL_MS));
+      const pause = waait(FAREWELL_MS);
       await runAll(clearAllChats, () => pause, removeAuthToken, reload);
     },
   };

@@ -38,15 +38,12 @@ export class Accounts {
 
   /** Updates the account from Firebase Auth. A name and picture that the account already has are kept. */
   private sync(userId: string) {
-    const { email = '', emailVerified = false, displayName, photoUrl, providers } = this.getSignIn(userId);
+    const users = this.signIn.getUsers(ACCOUNTS_PROJECT);
+    const { email = '', emailVerified = false, displayName, photoUrl, providers } = users.get(userId);
     return this.save(userId, ({ profile }) => ({
       auth: { email, verified: emailVerified, providers: providers.map(({ providerId }) => ({ providerId })) },
       profile: { name: profile.name || displayName || '', previewUrl: profile.previewUrl || photoUrl || '' },
     }));
-  }
-
-  private getSignIn(userId: string) {
-    return this.signIn.getUsers(ACCOUNTS_PROJECT).get(userId);
   }
 
   readonly routes: readonly Route[] = [

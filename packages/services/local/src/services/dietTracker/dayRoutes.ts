@@ -1,5 +1,5 @@
 import { DAY_S, type Status } from 'core';
-import { type DietTrackerDay, readDayDietTrackerBFF, removeDayDietTrackerBFF } from 'documents';
+import { removeDayDietTrackerBFF, readDayDietTrackerBFF as reply } from 'documents';
 import type { Call, Route } from '../../http/routes.js';
 import type { Days, IngredientKind } from './days.js';
 import { getAmount, getMeal } from './elementRoutes.js';
@@ -8,7 +8,6 @@ import { KINDS } from './kinds.js';
 
 export function createDayRoutes(elements: Elements, days: Days): readonly Route[] {
   const getDay = ({ params, userId }: Call) => days.get(params.dayId as string, userId);
-  const reply = (day: DietTrackerDay) => readDayDietTrackerBFF(day);
 
   const createIngredientRoutes = (kind: IngredientKind): readonly Route[] => {
     const path = `meals/ingredients/${KINDS[kind].collection}/:elementId`;

@@ -28,7 +28,7 @@ import { MacroNutrients } from '../../elements/panels/MacroNutrients';
 import { ScheduleAction } from '../../elements/schedule/ScheduleAction';
 import { useElementLangs } from '../../elements/texts';
 import { useElementPlace } from '../../elements/useElementPlace';
-import { EditPopup } from './EditPopup';
+import { EditMenu } from './EditMenu';
 import { PlanMeals } from './PlanView';
 import { useSummaryFigures } from './useSummaryFigures';
 
@@ -88,7 +88,7 @@ export function DietView({ diet }: { diet: DietTrackerDiet }) {
       ) : (
         <InfoElement error={ERRORS.NO_CONTENT} onAction={() => push(getPath('parts'))} buttonText={t('EDIT_PLANS')} />
       )}
-      <EditPopup title={t('EDIT_DIET')} paths={{ editDescription: getPath('edit'), editPlans: getPath('parts') }} />
+      <EditMenu title={t('EDIT_DIET')} paths={{ editDescription: getPath('edit'), editPlans: getPath('parts') }} />
     </>
   );
 }

@@ -13,7 +13,7 @@ import { MacroNutrients } from '../../elements/panels/MacroNutrients';
 import { MicroNutrients } from '../../elements/panels/MicroNutrients';
 import { useElementLangs } from '../../elements/texts';
 import { useElementPlace } from '../../elements/useElementPlace';
-import { EditPopup } from './EditPopup';
+import { EditMenu } from './EditMenu';
 
 export function MealView({ meal }: { meal: DietTrackerMeal }) {
   const { t } = useTranslate();
@@ -22,12 +22,12 @@ export function MealView({ meal }: { meal: DietTrackerMeal }) {
   const { description } = useElementLangs(meal);
 
   const type = params.type as Meal | undefined;
-  const kind = type ?? meal.types[0];
+  const mealType = type ?? meal.types[0];
   const { combined } = meal.ingredients;
   const editIngredients = getPath('parts');
   return (
     <>
-      <ElementHead kind="meal" element={meal} mealType={kind} name={getMealName(kind ?? 'other', t)} />
+      <ElementHead kind="meal" element={meal} mealType={mealType} name={getMealName(mealType ?? 'other', t)} />
       {!!description && <Description description={description} />}
       <MacroNutrients nutrients={combined.nutrients} />
       <View style={{ paddingTop: 12 }}>
@@ -44,7 +44,7 @@ export function MealView({ meal }: { meal: DietTrackerMeal }) {
         <MicroNutrients nutrients={combined.nutrients} totalWeight={combined.totalWeight} />
         <ActivityBurnInfo calories={combined.nutrients.calories} />
       </View>
-      <EditPopup
+      <EditMenu
         title={t('EDIT_MEAL')}
         paths={{ ...(!meal.shallow && { editDescription: getPath('edit') }), editIngredients }}
         query={{ type }}

@@ -20,7 +20,7 @@ import { getMealIconByType } from '../../elements/pictures';
 import { ScheduleAction } from '../../elements/schedule/ScheduleAction';
 import { useElementLangs } from '../../elements/texts';
 import { useElementPlace } from '../../elements/useElementPlace';
-import { EditPopup } from './EditPopup';
+import { EditMenu } from './EditMenu';
 import { useSummaryFigures } from './useSummaryFigures';
 
 /** Shows a plan, which has the meals of one day. */
@@ -64,7 +64,7 @@ export function PlanView({ plan }: { plan: DietTrackerPlan }) {
         <MicroNutrients nutrients={combined.nutrients} totalWeight={combined.totalWeight} />
         <ActivityBurnInfo calories={combined.nutrients.calories} />
       </View>
-      <EditPopup title={t('EDIT_PLAN')} paths={{ editDescription: getPath('edit'), editMeals: getPath('parts') }} />
+      <EditMenu title={t('EDIT_PLAN')} paths={{ editDescription: getPath('edit'), editMeals: getPath('parts') }} />
     </>
   );
 }

@@ -20,7 +20,7 @@ import { scaleRecipe } from '../../elements/scale';
 import { useElementLangs, useReadText } from '../../elements/texts';
 import { TrackAction } from '../../elements/tracking/TrackAction';
 import { useElementPlace } from '../../elements/useElementPlace';
-import { EditPopup } from './EditPopup';
+import { EditMenu } from './EditMenu';
 import { readPortion } from './readPortion';
 import { useSummaryFigures } from './useSummaryFigures';
 
@@ -76,7 +76,7 @@ export function RecipeView({ recipe }: { recipe: DietTrackerRecipe }) {
         <MicroNutrients nutrients={combined.nutrients} totalWeight={combined.totalWeight} />
         <ActivityBurnInfo calories={combined.nutrients.calories} />
       </View>
-      <EditPopup
+      <EditMenu
         title={t('EDIT_RECIPE')}
         paths={{ editDescription: getPath('edit'), editIngredients: getPath('parts') }}
       />

@@ -12,7 +12,7 @@ const ACTIONS = {
   editPlans: ['EDIT_PLANS', SvgNames.CalendarFilled],
 } satisfies Record<string, readonly [TextKey, SvgNames]>;
 
-interface EditPopupProps {
+interface EditMenuProps {
   title: string;
   /** The actions to offer, with the path that each opens. */
   paths: Partial<Record<keyof typeof ACTIONS, string>>;
@@ -20,7 +20,7 @@ interface EditPopupProps {
 }
 
 /** Asks what to edit when the user presses the edit button in the header, and opens that screen. */
-export function EditPopup({ title, paths, query }: EditPopupProps) {
+export function EditMenu({ title, paths, query }: EditMenuProps) {
   const { t } = useTranslate();
   const { push } = useHistory();
   const { visible, onOpen, onClose, onStatus } = usePopupControls();

@@ -34,5 +34,5 @@ const getScreens = (node: NavigationNode): (readonly [string, Partial<LazyScreen
 
 test('finds each screen in the file that it is loaded from', async () => {
   for (const [path, { preload }] of getScreens(tree))
-    await preload?.().catch((error) => expect(`${path}: ${error.cause}`).toBe('loaded'));
+    if (preload) expect([path, await preload()]).toEqual([path, expect.anything()]);
 });

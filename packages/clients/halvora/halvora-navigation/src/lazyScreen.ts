@@ -16,7 +16,7 @@ export class LoadingFailure extends Error {
 
 export type LazyScreen = Screen & {
   /** Loads the file in advance. If that fails, the screen tries again when it is rendered. */
-  readonly preload: () => Promise<void>;
+  readonly preload: () => Promise<Screen>;
 };
 
 export function lazyScreen(load: () => Promise<Screen>): LazyScreen {
@@ -40,7 +40,7 @@ export function lazyScreen(load: () => Promise<Screen>): LazyScreen {
   const Lazy = (props: object) => createElement(found ?? use(start()), props);
   const preload = async () => {
     try {
-      await start();
+      return await start();
     } catch (error) {
       forget();
       throw error;

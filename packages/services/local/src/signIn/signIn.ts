@@ -196,32 +196,11 @@ export class SignIn {
       };
     },
 
-    'accounts:update': (
-      { project, users, me },
-      { oobCode, deleteProvider, email, password, displayName, photoUrl },
-    ) => {
-      const code = oobCode ? this.verifyMailCode(project, oobCode, 'VERIFY_EMAIL') : undefined;
-      const uid = code?.uid ?? me?.uid ?? refuse('INVALID_ID_TOKEN');
-      if (code) users.save(uid, { emailVerified: true });
-      if (displayName !== undefined) users.save(uid, { displayName: String(displayName ?? '') || undefined });
-      if (photoUrl !== undefined) users.save(uid, { photoUrl: String(photoUrl ?? '') || undefined });
-      if (Array.isArray(deleteProvider))
-        users.save(uid, {
-          providers: users.get(uid).providers.filter(({ providerId }) => !deleteProvider.includes(providerId)),
-          ...(deleteProvider.includes('password') && { password: undefined }),
-        });
-      if (password || email) {
-        if (!me || now() - me.since > RECENT_SECONDS) refuse('CREDENTIAL_TOO_OLD_LOGIN_AGAIN');
-        users.setEmailAndPassword(uid, email ?? users.get(uid).email ?? refuse('MISSING_EMAIL'), password);
-      }
-      const user = users.get(uid);
-      return {
-        ...(me && this.getTokens(project, { ...me, since: now() })),
-        email: user.email,
-        displayName: user.displayName,
-        photoUrl: user.photoUrl,
-        providerUserInfo: user.providers,
-      };
+    'accounts:update': ({ project, users, me }, { email, password }) => {
+      const { uid, provider, since } = me ?? refuse('INVALID_ID_TOKEN');
+      if (now() - since > RECENT_SECONDS) refuse('CREDENTIAL_TOO_OLD_LOGIN_AGAIN');
+      users.setEmailAndPassword(uid, email ?? users.get(uid).email ?? refuse('MISSING_EMAIL'), password);
+      return this.getTokens(project, { uid, provider, since: now() });
     },
 
     'accounts:delete': ({ users, me }) => {
@@ -229,14 +208,8 @@ export class SignIn {
       return {};
     },
 
-    'accounts:createAuthUri': ({ users }, { identifier }) => {
-      const uid = users.findByEmail(identifier);
-      const signinMethods = uid ? users.get(uid).providers.map(({ providerId }) => providerId) : [];
-      return { registered: !!uid, signinMethods, sessionId: createId() };
-    },
-
-    'accounts:sendOobCode': ({ project, users, me }, { requestType, email: address }) => {
-      const email = String(me ? users.get(me.uid).email : address).toLowerCase();
+    'accounts:sendOobCode': ({ project, users }, { requestType, email: address }) => {
+      const email = String(address).toLowerCase();
       const uid = users.findByEmail(email);
       // Respond as for a known address, so that nobody can find out who has an account.
       if (!uid) return { email };
@@ -249,16 +222,17 @@ export class SignIn {
     },
 
     'accounts:resetPassword': ({ project, users }, { oobCode, newPassword }) => {
-      const { uid, email, password } = this.verifyMailCode(project, oobCode, 'PASSWORD_RESET');
+      const { uid, email, password } = this.tokens.verifyToken<MailCode>(
+        oobCode,
+        'PASSWORD_RESET',
+        project,
+        'INVALID_OOB_CODE',
+      );
       if (getStamp(users.get(uid)) !== password) refuse('INVALID_OOB_CODE'); // the password has changed since the mail
       if (newPassword) users.setEmailAndPassword(uid, email, newPassword);
       return { email, requestType: 'PASSWORD_RESET' };
     },
   };
-
-  private verifyMailCode(project: string, code: unknown, type: string) {
-    return this.tokens.verifyToken<MailCode>(code, type, project, 'INVALID_OOB_CODE');
-  }
 }
 
 interface Claims {

@@ -67,42 +67,24 @@ const BY_VALUE: Record<string, (found: unknown, wanted: unknown) => boolean> = {
 
 const MAX_DISJUNCTIONS = 30;
 
-/** Counts the disjunctions and the array conditions of a filter. Firestore limits both. */
-function measure(where: Where): { disjunctions: number; arrayConditions: number } {
-  const { compositeFilter, fieldFilter } = where;
-  if (!compositeFilter) {
-    const { op = '', value } = fieldFilter ?? {};
-    const values = ['IN', 'ARRAY_CONTAINS_ANY'].includes(op) ? (decode(value!) as unknown[]).length : 1;
-    return { disjunctions: values, arrayConditions: op.startsWith('ARRAY_CONTAINS') ? 1 : 0 };
-  }
-  const parts = compositeFilter.filters.map(measure);
-  const isOr = compositeFilter.op === 'OR';
-  return {
-    disjunctions: parts.reduce((n, part) => (isOr ? n + part.disjunctions : n * part.disjunctions), isOr ? 0 : 1),
-    arrayConditions: parts.reduce(
-      (n, { arrayConditions }) => (isOr ? Math.max(n, arrayConditions) : n + arrayConditions),
-      0,
-    ),
-  };
+/** Returns the conditions of a query. A document has to meet all of them. */
+function getConditions({ compositeFilter, fieldFilter, unaryFilter }: Where): readonly FieldFilter[] {
+  if (!compositeFilter) return [(fieldFilter ?? unaryFilter)!];
+  if (compositeFilter.op !== 'AND') throw new Error(`unsupported operator: ${compositeFilter.op}`);
+  return compositeFilter.filters.flatMap(getConditions);
 }
 
-function check(where?: Where) {
-  if (!where) return;
-  const { disjunctions, arrayConditions } = measure(where);
-  if (arrayConditions > 1) throw new Error('a query can have only one array condition');
+/** Throws if the conditions exceed a limit of Firestore. */
+function check(conditions: readonly FieldFilter[]) {
+  const lists = conditions.filter(({ op }) => op === 'IN' || op === 'ARRAY_CONTAINS_ANY');
+  const disjunctions = lists.reduce((n, { value }) => n * (decode(value!) as unknown[]).length, 1);
+  if (conditions.filter(({ op }) => op.startsWith('ARRAY_CONTAINS')).length > 1)
+    throw new Error('a query can have only one array condition');
   if (disjunctions > MAX_DISJUNCTIONS)
     throw new Error(`${disjunctions} disjunctions exceed the limit of ${MAX_DISJUNCTIONS}`);
 }
 
-function filter(where?: Where): Test {
-  if (!where) return () => true;
-  if (where.compositeFilter) {
-    const tests = where.compositeFilter.filters.map(filter);
-    return where.compositeFilter.op === 'OR'
-      ? (doc) => tests.some((test) => test(doc))
-      : (doc) => tests.every((test) => test(doc));
-  }
-  const { field, op, value } = (where.fieldFilter ?? where.unaryFilter)!;
+function createTest({ field, op, value }: FieldFilter): Test {
   const read = createReader(field.fieldPath);
   const wanted = value && decode(value);
   const byOrder = BY_ORDER[op];
@@ -146,10 +128,11 @@ export function compile(query: StructuredQuery): Query {
   const { startAt, endAt } = query;
   const start = startAt && position(startAt);
   const end = endAt && position(endAt);
-  check(query.where);
-  const where = filter(query.where);
+  const conditions = query.where ? getConditions(query.where) : [];
+  check(conditions);
+  const tests = conditions.map(createTest);
   const matches: Test = (doc) =>
-    where(doc) &&
+    tests.every((test) => test(doc)) &&
     !keysOf(doc).includes(undefined) &&
     (!start || (startAt.before ? start(doc) >= 0 : start(doc) > 0)) &&
     (!end || (endAt.before ? end(doc) < 0 : end(doc) <= 0));

@@ -68,17 +68,13 @@ interface MessageProps {
   children: ReactNode;
 }
 
-const Message = memo(function Message({
-  isAssistant = false,
-  UserIcon = TinyTolvGuySvg,
-  timestamp,
-  children,
-}: MessageProps) {
+const Message = memo(function Message({ children, ...header }: MessageProps) {
   const styles = useStyles(createStyles);
+  const { isAssistant } = header;
   const role = isAssistant ? 'base' : 'inverted';
   return (
     <View style={[styles.message, !isAssistant && styles.own]}>
-      <MessageHeader {...{ isAssistant, UserIcon, timestamp }} />
+      <MessageHeader {...header} />
       <View style={[styles.bubble, isAssistant ? styles.answer : styles.question]}>
         {typeof children === 'string' ? <Typography role={role}>{children}</Typography> : children}
       </View>
@@ -86,11 +82,7 @@ const Message = memo(function Message({
   );
 });
 
-function MessageHeader({
-  isAssistant,
-  UserIcon,
-  timestamp,
-}: Omit<Required<MessageProps>, 'children' | 'timestamp'> & Pick<MessageProps, 'timestamp'>) {
+function MessageHeader({ isAssistant, UserIcon = TinyTolvGuySvg, timestamp }: Omit<MessageProps, 'children'>) {
   const { t } = useTranslate();
   const styles = useStyles(createStyles);
   const format = useDateFormat();
@@ -117,7 +109,7 @@ function LimitMessage() {
   const { states, neutral } = useColors();
   return (
     <View style={styles.message}>
-      <MessageHeader isAssistant UserIcon={TinyTolvGuySvg} />
+      <MessageHeader isAssistant />
       <Shadow style={styles.limit}>
         <View style={[styles.band, { backgroundColor: states.warning.color }]}>
           <SvgIcon name={SvgNames.WarningCircle} height={32} color={neutral.white.color} />

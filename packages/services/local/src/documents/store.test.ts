@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import { mkdtempSync, readFileSync, statSync } from 'node:fs';
+import fs, { mkdtempSync, readFileSync, statSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { Store } from './store';
@@ -16,5 +16,26 @@ test('compacts the file while the services run, and leaves out generated documen
   expect(readFileSync(file, 'utf8')).not.toContain('apple');
   const again = new Store(file);
   expect(['today', 'tomorrow'].map((id) => again.get('project/days', id)?.data.count)).toEqual([6, 7]);
+  again.close();
+});
+
+test('keeps the file readable when the disk is full in the middle of a line', () => {
+  const file = join(mkdtempSync(join(tmpdir(), 'store-')), 'data.jsonl');
+  const store = new Store(file);
+  const save = (count: number) => store.commit(['project/days', 'today', { count }]);
+  save(1);
+  const { writeSync } = fs;
+  const disk = jest.spyOn(fs, 'writeSync');
+  disk.mockImplementationOnce((target, line) => writeSync(target, line as unknown as Buffer, 0, 10));
+  disk.mockImplementationOnce(() => {
+    throw new Error('ENOSPC');
+  });
+  expect(() => save(2)).toThrow('ENOSPC');
+  disk.mockRestore();
+  expect(store.get('project/days', 'today')?.data.count).toBe(1);
+  save(3);
+  store.close();
+  const again = new Store(file);
+  expect(again.get('project/days', 'today')?.data.count).toBe(3);
   again.close();
 });

@@ -1,5 +1,15 @@
 import { EventEmitter } from 'node:events';
-import { closeSync, existsSync, mkdirSync, openSync, readFileSync, renameSync, writeSync } from 'node:fs';
+import {
+  closeSync,
+  existsSync,
+  fstatSync,
+  ftruncateSync,
+  mkdirSync,
+  openSync,
+  readFileSync,
+  renameSync,
+  writeFileSync,
+} from 'node:fs';
 import { dirname } from 'node:path';
 
 export type Data = Record<string, unknown>;
@@ -29,6 +39,19 @@ function* readLines(path: string) {
     yield bytes.toString('utf8', start, end);
     start = end + 1;
   }
+}
+
+/** Appends a line, and returns its length in bytes. If the disk is full, throws and leaves the file as it was. */
+function appendLine(file: number, text: string) {
+  const line = Buffer.from(`${text}\n`);
+  const { size } = fstatSync(file);
+  try {
+    writeFileSync(file, line); // not `writeSync`, which reports no error if only the start of the line has fitted
+  } catch (error) {
+    ftruncateSync(file, size); // otherwise the next line would continue the incomplete one, and both would be lost
+    throw error;
+  }
+  return line.length;
 }
 
 /** Keeps the documents of all Firebase projects in memory, and in a file to which each commit appends a line. */
@@ -62,7 +85,7 @@ export class Store {
     const fresh = openSync(`${path}.new`, 'w');
     let size = 0;
     const write = (line: unknown) => {
-      size += writeSync(fresh, `${JSON.stringify(line)}\n`);
+      size += appendLine(fresh, JSON.stringify(line));
     };
     // Save the latest version number, so that new ones are higher. If it belongs to a deletion, no document has it.
     write([this.clock, []]);
@@ -87,10 +110,10 @@ export class Store {
 
   /** Commits all changes or none. They survive a crash of the process, but not always a power failure (no `fsync`). */
   commit(...changes: Change[]) {
+    if (this.bytesUntilCompaction < 0) this.compact(); // first, because it fails if the disk is full
     const line = JSON.stringify([this.tick(), changes]);
-    this.bytesUntilCompaction -= writeSync(this.file, `${line}\n`);
+    this.bytesUntilCompaction -= appendLine(this.file, line);
     this.apply(this.clock, JSON.parse(line)[1]); // a copy that the caller can't change later
-    if (this.bytesUntilCompaction < 0) this.compact();
     for (const [path, id] of changes) this.changes.emit(path, id);
   }
 

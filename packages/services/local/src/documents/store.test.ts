@@ -39,3 +39,12 @@ test('keeps the file readable when the disk is full in the middle of a line', ()
   expect(again.get('project/days', 'today')?.data.count).toBe(3);
   again.close();
 });
+
+test('reports a second process that uses the same file, instead of losing changes', () => {
+  const file = join(mkdtempSync(join(tmpdir(), 'store-')), 'data.jsonl');
+  const [first, second] = [new Store(file), new Store(file)];
+  expect(() => first.commit(['project/days', 'today', {}])).toThrow('second local backend');
+  second.commit(['project/days', 'today', {}]);
+  first.close();
+  second.close();
+});

@@ -62,7 +62,10 @@ export class Store {
   private readonly changes = new EventEmitter().setMaxListeners(0);
   private clock = 0;
 
-  /** Only one process may use the file. Listen on the server's port first: this fails if another process is running. */
+  /**
+   * Only one process may use the file. Listen on the server's port first: this fails if another process is running,
+   * unless that one has another `HOST`.
+   */
   constructor(private readonly path: string) {
     mkdirSync(dirname(path), { recursive: true });
     let number = 0;
@@ -110,6 +113,9 @@ export class Store {
 
   /** Commits all changes or none. They survive a crash of the process, but not always a power failure (no `fsync`). */
   commit(...changes: Change[]) {
+    // Another process has compacted the file. This one still writes to the old version, which nobody will read again.
+    if (!fstatSync(this.file).nlink && existsSync(this.path))
+      throw new Error(`${this.path} is in use by a second local backend: stop one of them, and restart the other`);
     if (this.bytesUntilCompaction < 0) this.compact(); // first, because it fails if the disk is full
     const line = JSON.stringify([this.tick(), changes]);
     this.bytesUntilCompaction -= appendLine(this.file, line);

@@ -2,6 +2,7 @@
 import { appendFileSync, mkdtempSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { noop } from 'core';
 import { deleteApp, initializeApp } from 'firebase/app';
 import {
   confirmPasswordReset,
@@ -158,6 +159,15 @@ test('keeps all stored data after a crash in the middle of a write', async () =>
   const { user } = await ask('POST', 'api/users', token, {});
   expect(user).toMatchObject({ id, settings: { diet: { weightChangeRatio: 2 } } });
   await expect(start({ port: services.port, file })).rejects.toThrow('EADDRINUSE');
+});
+
+test('keeps running after a malformed request for a Firestore listener', async () => {
+  const { port, stop } = await start({ port: 0, file: join(mkdtempSync(join(tmpdir(), 'services-')), 'data.jsonl') });
+  jest.spyOn(console, 'error').mockImplementation(noop);
+  const url = `http://127.0.0.1:${port}/google.firestore.v1.Firestore/Listen/channel`;
+  expect((await fetch(url, { method: 'POST', body: 'headers=not a header' })).status).toBe(500);
+  jest.restoreAllMocks();
+  await stop(); // closes all channels, as the server does with unused ones after a minute
 });
 
 test('reports the number of a damaged line in the data file', async () => {

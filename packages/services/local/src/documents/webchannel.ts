@@ -112,10 +112,11 @@ export class Channel {
     this.acknowledge(acknowledged);
     const offset = Number(body.get('ofs') ?? 0);
     for (let i = 0; i < Number(body.get('count') ?? 0); i++) {
+      const data = body.get(`req${i}___data__`);
+      if (!data) return; // the request has fewer messages than its `count` says, which could be billions
       if (offset + i < this.handledCount) continue;
       this.handledCount = offset + i + 1;
-      const data = body.get(`req${i}___data__`);
-      if (data) this.receiver.receive(JSON.parse(data));
+      this.receiver.receive(JSON.parse(data));
     }
   }
 
@@ -175,9 +176,10 @@ export class WebChannelServer {
   }
 
   private openChannel(res: ServerResponse, body: URLSearchParams) {
+    const headers = readHeaders(body.get('headers') ?? ''); // do this first, because it throws if they are malformed
     const channel: Channel = new Channel(() => this.channels.delete(channel.sid));
     this.channels.set(channel.sid, channel);
-    channel.receiver = this.createReceiver(channel, readHeaders(body.get('headers') ?? ''));
+    channel.receiver = this.createReceiver(channel, headers);
     res.setHeader('x-http-session-id', channel.sid);
     res.write(frame(`[[0,["c","${channel.sid}","",8,12,${KEEPALIVE_MS}]]]`));
     channel.handleMessages(body);

@@ -11,6 +11,7 @@ import type { Store } from '../documents/store.js';
 import type { Call, Route } from '../http/routes.js';
 import type { SignIn } from '../signIn/signIn.js';
 import { now } from '../signIn/tokens.js';
+import { isEmail } from '../signIn/users.js';
 import { merge, pick } from './merge.js';
 import { getProject } from './projects.js';
 
@@ -84,7 +85,7 @@ export class Accounts {
       path: 'api/validations/email',
       isPublic: true,
       handle: ({ body }) => {
-        if (!/^[^@\s]+@[^@\s]+\.[^@\s]+$/.test(String(body.email))) throw new AppError(ERRORS.VALIDATION);
+        if (!isEmail(String(body.email))) throw new AppError(ERRORS.VALIDATION);
         return defaultResUserGlobalBFF();
       },
     },

@@ -27,6 +27,9 @@ export interface User {
 
 const MIN_PASSWORD_LENGTH = 6;
 
+/** Takes no longer for an address with thousands of dots, which a simpler pattern would check for seconds. */
+export const isEmail = (text: string) => /^[^@\s]+@[^@\s][^@\s.]*\.[^@\s]+$/.test(text);
+
 function hash(password: string, salt = randomBytes(12).toString('base64url')) {
   return `${salt}.${scryptSync(password, salt, 32).toString('base64url')}`;
 }
@@ -86,7 +89,7 @@ export class Users {
   setEmailAndPassword(id: string, email: unknown, password: unknown) {
     const address = String(email).toLowerCase();
     const known = this.find(id)?.password;
-    if (!/^[^@\s]+@[^@\s]+\.[^@\s]+$/.test(address)) refuse('INVALID_EMAIL');
+    if (!isEmail(address)) refuse('INVALID_EMAIL');
     const isKept = !!known && !password;
     if (!isKept && String(password ?? '').length < MIN_PASSWORD_LENGTH)
       refuse(`WEAK_PASSWORD : Password should be at least ${MIN_PASSWORD_LENGTH} characters`);

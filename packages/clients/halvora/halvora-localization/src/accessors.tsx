@@ -1,4 +1,4 @@
-import { type LangSet, resolveLangSet } from 'core';
+import { getOwn, type LangSet, resolveLangSet } from 'core';
 import { captureError } from 'halvora-utils';
 import { type ReactNode, useEffect, useMemo, useState, useSyncExternalStore } from 'react';
 import { getLanguage, initI18n, subscribeLanguage } from './locale';
@@ -45,8 +45,10 @@ const keepDirection = (text: string) =>
 export const createTranslate =
   (table: TextTable): Translate =>
   (key, params = {}) => {
-    if (!englishTable[key]) captureError(new Error(`Key ${key} not found in translations!`));
-    return keepDirection(fill(table[key] ?? englishTable[key] ?? key, params));
+    // Posts contain keys, too. With `englishTable[key]`, one that contains "{{constructor}}" would crash the app.
+    const english = getOwn(englishTable, key);
+    if (!english) captureError(new Error(`Key ${key} not found in translations!`));
+    return keepDirection(fill(getOwn(table, key) ?? english ?? key, params));
   };
 
 export function useTranslate() {

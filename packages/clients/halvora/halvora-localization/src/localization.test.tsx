@@ -14,7 +14,7 @@ test('fills placeholders, and keeps those without a value', () => {
   expect(t('WEEKS_$', { value: 2 })).toBe('2 weeks');
   expect(t('WITH_APP_$', { app: '<b>$& & co</b>' })).toBe('with <b>$& & co</b>');
   expect(t('TIME_IS_BASED_ON_70_KG_&')).toBe('Time based on a 70kg weight. {{LEARN_MORE}} in our blog');
-  expect(t('NO_SUCH_KEY' as never)).toBe('NO_SUCH_KEY');
+  for (const key of ['NO_SUCH_KEY', 'constructor']) expect(t(key as never)).toBe(key);
   expect(console.warn).toHaveBeenCalledWith(new Error('Key NO_SUCH_KEY not found in translations!'));
 });
 

@@ -16,6 +16,7 @@ test('reports which requests failed on which server, but nothing about what the 
     type: undefined,
     message: 'It failed',
     transaction: '/discover/products/banana',
+    extra: { arguments: [{ type: 'click', target: 'button[aria-label="Add: Banana"]' }] },
     request: { url: headers.Referer, query_string: 'id=banana', headers },
     breadcrumbs: steps,
   });

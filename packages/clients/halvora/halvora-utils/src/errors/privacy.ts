@@ -16,9 +16,10 @@ function cleanBreadcrumb({ timestamp, type, category, level, data }: Breadcrumb)
 
 /**
  * Removes everything from an error report that reveals what the user eats. Cleans the breadcrumbs here too, because the
- * native Sentry SDKs add some that never pass through `beforeBreadcrumb`.
+ * native Sentry SDKs add some that never pass through `beforeBreadcrumb`. After an error in a DOM listener, `extra`
+ * contains the event, with the label of the button that was pressed.
  */
-function cleanEvent({ transaction: _, request, breadcrumbs, ...event }: ErrorEvent): ErrorEvent {
+function cleanEvent({ transaction: _, extra: __, request, breadcrumbs, ...event }: ErrorEvent): ErrorEvent {
   const browser = request?.headers?.['User-Agent'];
   return {
     ...event,

@@ -98,6 +98,28 @@ test('distinguishes a failed request from an invalid email address, and signs up
   await newcomer.close();
 });
 
+test('creates an account of its own for a new user, although somebody else has signed up in another tab', async () => {
+  const device = await app.openDevice();
+  const [tab, other] = [await device.newPage(), await device.newPage()];
+  for (const each of [tab, other]) {
+    await each.goto(app.url);
+    await press(each, "Let's Start");
+    await answerQuestions(each);
+    await press(each, 'Confirm');
+    await press(each, 'Later');
+  }
+  await fillPassword(other, { email: 'dan@example.com', password: 'secret1', repeated: 'secret1', submit: 'Sign up' });
+  await other.getByText('Diary').waitFor();
+  await press(tab, 'Later'); // the sign-in in the other tab has led back to this page
+  await press(tab, 'Continue with Google');
+  await tab.getByLabel('Enter your email').last().fill('emma@example.com');
+  await press(tab, 'Continue');
+  await tapAtRest(tab.getByText('Profile', { exact: true }));
+  await tab.getByText('Account', { exact: true }).waitFor();
+  assert.equal(await tab.getByText('Security', { exact: true }).count(), 0); // only Dan has a password
+  await device.close();
+});
+
 test('changes the password, even if the response is lost', async () => {
   const change = async (current: string) => {
     await page.getByLabel('Current password').fill(current);

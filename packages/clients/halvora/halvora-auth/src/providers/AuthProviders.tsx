@@ -72,7 +72,7 @@ export function AuthProviders({ onSignIn, type, loading }: AuthProvidersProps) {
   }, [env]);
 
   const refuseKnown = (provider: FederatedProvider | 'password') => {
-    const isKnown = type !== 'login' && linked[provider];
+    const isKnown = type === 'linking' && linked[provider];
     if (isKnown) showToast({ type: ToastTypes.success, title: t('YOU_ALREADY_ADDED_AUTH_PROVIDER') });
     return isKnown;
   };
@@ -80,9 +80,10 @@ export function AuthProviders({ onSignIn, type, loading }: AuthProvidersProps) {
   /** Wraps `enter` to show a toast if it has linked a provider to the current account instead of signing in. */
   const withNotice = (enter: () => Promise<unknown>) => async () => {
     const auth = fcauth(App.auth);
-    // A signed-in user who logs in wants to use another account, so sign out first. But an anonymous user stays signed
-    // in: `enter` then links the provider to their account, to which they could never return otherwise.
-    if (type === 'login' && auth.currentUser?.isAnonymous === false) await signOut(auth);
+    // A signed-in user who logs in wants to use another account, so sign out first. Somebody who signs up does, too: the
+    // current user has signed in from another browser tab. But an anonymous user stays signed in: `enter` then links the
+    // provider to their account, to which they could never return otherwise.
+    if (type !== 'linking' && auth.currentUser?.isAnonymous === false) await signOut(auth);
     const isLinking = !!auth.currentUser;
     await enter();
     if (isLinking) showToast({ type: ToastTypes.success, title: t('AUTH_PROVIDER_LINKED_SUCCESSFULLY') });

@@ -89,7 +89,7 @@ test('adds a food only once if the response is lost, and never shows an empty di
   await see('89/576 Kcal');
 });
 
-test('shows and edits the latest version of a recipe that was changed in another tab', async () => {
+test('shows and edits the latest version of a recipe or food that was changed in another tab', async () => {
   await visit(page, `${app.url}/discover/recipes`);
   await page.getByRole('button', { name: 'Add', exact: true }).first().tap();
   await page.getByLabel('Name').fill('My soup');
@@ -108,6 +108,18 @@ test('shows and edits the latest version of a recipe that was changed in another
   await see('My stew', other);
   await edit(other);
   assert.equal(await other.getByLabel('Name').inputValue(), 'My stew');
+
+  // Firestore doesn't report changes to the user's version of a catalogue food, so the form has to request it.
+  for (const tab of [page, other]) {
+    await visit(tab, `${app.url}/providers/me/products/mango`);
+    await see('Mango', tab);
+  }
+  await press(page, 'Edit');
+  await page.getByLabel('Name').fill('My mango');
+  await press(page, 'Save');
+  await see('My mango');
+  await press(other, 'Edit');
+  assert.equal(await other.getByLabel('Name').inputValue(), 'My mango');
   await other.close();
 });
 

@@ -12,8 +12,8 @@ import {
 import { type TextKey, useTranslate } from 'halvora-localization';
 import { useHistory } from 'halvora-navigation';
 import { storeReview } from 'halvora-utils';
-import { useIsMounted, useOneAtATime } from 'hooks';
-import { type ComponentType, useRef, useState } from 'react';
+import { useIsMounted, useLatest, useOneAtATime } from 'hooks';
+import { type ComponentType, useEffect, useRef, useState } from 'react';
 import { EMITTER_ELEMENT_DELETE } from '../../data/common/vocabulary';
 import { dietWrites } from '../../data/diet/accessors';
 import { mealWrites } from '../../data/meal/accessors';
@@ -72,7 +72,7 @@ interface EditViewProps<K extends Kind> {
    */
   resolved: boolean;
   error?: Partial<ErrorInfo> | null;
-  refetch: () => void;
+  refetch: () => Promise<void>;
 }
 
 export function EditView<K extends Kind>({ kind, id, element, loading, resolved, error, refetch }: EditViewProps<K>) {
@@ -112,7 +112,18 @@ export function EditView<K extends Kind>({ kind, id, element, loading, resolved,
   };
 
   const isShallow = !!element && 'shallow' in element && element.shallow;
-  const isReady = !error && !loading && (!id || (resolved && !!element && !isShallow));
+  const isKnown = !loading && resolved && !!element && !isShallow;
+  const userId = useGlobalUserId();
+  // Firestore reports changes to the user's own elements, but not to their versions of catalogue elements (forks). If
+  // the stored fork is outdated, saving the form would undo changes from another tab or device, so request it again.
+  const isWatched = !ancestor && element?.userId === userId;
+  const [isChecked, setChecked] = useState(false);
+  const isDoubtful = isKnown && !isWatched && !isChecked;
+  const latestRefetch = useLatest(refetch);
+  useEffect(() => {
+    if (isDoubtful) void latestRefetch.current().then(() => setChecked(true));
+  }, [isDoubtful, latestRefetch]);
+  const isReady = !error && (id ? isKnown && !isDoubtful : !loading);
   // Keep an open form mounted, even if the element changes or can no longer be loaded. Otherwise, the user's input
   // would be lost.
   const [isOpen, setOpen] = useState(isReady);
@@ -121,7 +132,7 @@ export function EditView<K extends Kind>({ kind, id, element, loading, resolved,
   const show = () => {
     if (!isOpen) {
       if (error) return <RetryElement error={error} onRetry={refetch} />;
-      if (loading || !resolved) return <Loading />;
+      if (loading || !resolved || isDoubtful) return <Loading />;
       return <InfoElement error={isShallow ? undefined : ERRORS.NOT_FOUND} />;
     }
     return <Form element={element} loading={create.loading || update.loading || upload.loading} onSubmit={submit} />;

@@ -30,6 +30,9 @@ test('opens links, popups and tabs by keyboard, and restores the focus when a po
 
   const add = beside(page, 'Add', 'Almonds');
   await key(add, 'Enter');
+  await key(dialog('Almonds').getByRole('button', { name: 'Custom portion' }), 'Enter');
+  await page.getByLabel('Portion (g)').fill('40');
+  await key(dialog('Custom portion').getByRole('button', { name: 'Confirm' }), 'Enter');
   await key(dialog('Almonds').getByRole('button', { name: 'Confirm' }), 'Enter');
   await dialog('Almonds').waitFor({ state: 'detached' });
   assert.ok(await isFocused(add));

@@ -151,6 +151,15 @@ export function Input({
     clearMessage();
   };
 
+  // When a popup closes, browsers return the focus to the element that had it when the popup opened. With `autoFocus`,
+  // that would be this field, so focus it a moment later.
+  const focusesLater = autoFocus && Platform.OS === 'web';
+  useEffect(() => {
+    if (!focusesLater) return;
+    const timer = setTimeout(() => box.current?.focus());
+    return () => clearTimeout(timer);
+  }, [focusesLater]);
+
   const look = useFieldLook({ size, kind, disabled, active: focused });
   const icon = { color: look.textColor, height: look.text.height };
   const multiline = numberOfLines > 1;
@@ -185,7 +194,7 @@ export function Input({
           keyboardAppearance={colorScheme} // by default it follows the system's colours, not the app's
           secureTextEntry={hidden}
           autoComplete={autoComplete}
-          autoFocus={autoFocus}
+          autoFocus={autoFocus && !focusesLater}
           autoCapitalize={autoCapitalize}
           selectTextOnFocus={isNumeric(type)} // typing then replaces the old number
           autoCorrect={type === undefined || type === InputTypes.Text}

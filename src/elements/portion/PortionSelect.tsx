@@ -17,6 +17,7 @@ export function PortionSelect({ choice, portions, selected, setWeight, addPortio
           size="small"
           values={portions.map((portion) => ({ label: getPortionString(portion, t), value: portion.weight }))}
           selected={selected.weight}
+          numberOfLines={2} // on narrow phones, one line would cut off the weight after "Benutzerdefiniert"
           style={styles.field}
           onChange={(weight) => setWeight(Number(weight))}
         />

@@ -41,6 +41,8 @@ interface DropdownProps {
   disabled?: boolean;
   iconLeft?: IconSource;
   iconColor?: string;
+  /** The maximum number of lines for the chosen option, by default one. */
+  numberOfLines?: number;
   type?: FieldKind;
   size?: InputSize;
   cancelText?: string;
@@ -66,6 +68,7 @@ export function Dropdown({
   disabled = false,
   iconLeft,
   iconColor,
+  numberOfLines,
   type = 'default',
   size = 'default',
   cancelText,
@@ -129,6 +132,7 @@ export function Dropdown({
         {...{ size, kind: type, disabled, active: focused, iconLeft, iconColor, label: ariaLabel, style }}
         value={textOf(chosen)}
         placeholder={placeholder}
+        numberOfLines={numberOfLines}
         onPress={isWheel ? () => setSheet({ before: picked }) : undefined}
       >
         <SvgIcon name={SvgNames.CaretDown} height={10} color={caretColor} />

@@ -16,13 +16,14 @@ interface FieldFaceProps {
   label?: string;
   value?: string;
   placeholder?: string;
+  numberOfLines?: number;
   onPress?: () => void;
   style?: StyleProp<ViewStyle>;
   /** Rendered after the text. */
   children?: ReactNode;
 }
 
-/** The visible part of a field that opens a picker or popup: an icon and one line of text. */
+/** The visible part of a field that opens a picker or popup: an icon and, by default, one line of text. */
 export function FieldFace({
   size,
   kind,
@@ -33,6 +34,7 @@ export function FieldFace({
   label,
   value,
   placeholder,
+  numberOfLines = 1,
   onPress,
   style,
   children,
@@ -48,7 +50,7 @@ export function FieldFace({
         size={text.size}
         lineHeight={text.height}
         color={value ? textColor : placeholderColor}
-        numberOfLines={1}
+        numberOfLines={numberOfLines}
         style={styles.text}
       >
         {shown}

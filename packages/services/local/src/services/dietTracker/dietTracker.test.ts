@@ -56,6 +56,13 @@ test('returns the best match of a search first, and the others page by page', as
   expect(light.allIds).toEqual(['tomato-soup']);
 });
 
+test("lists the user's newest food first", async () => {
+  const ask = await createClient();
+  await ask('PUT', 'products/apple', { name: 'My apple' });
+  const { product } = await ask('POST', 'products', { name: 'Apple crumble' });
+  expect((await ask('GET', 'products/lookup?public=false')).allIds).toEqual([product.id, 'apple']);
+});
+
 test('counts food that is added to today as eaten, and keeps an emptied meal until a plan replaces it', async () => {
   const ask = await createClient();
   const { day } = await eat(ask, today, 'lunch', 'products/apple', 180);

@@ -53,7 +53,8 @@ const PAGE = 10;
 
 /**
  * Returns one page of search results: up to 10 of the user's own elements, starting at `paginatedForks`, and up to 10
- * other elements, starting at `paginatedBase`. With `public: 'false'`, it contains only the user's own elements.
+ * other elements, starting at `paginatedBase`. With `public: 'false'`, it contains only the user's own elements. The
+ * newest of the user's own elements come first.
  */
 export function search(
   { own, others }: { own: readonly Element[]; others: readonly Element[] },
@@ -69,7 +70,8 @@ export function search(
     return findNamed(found, String(name)).map(({ id }) => id);
   };
   const isLibrary = filters.public === 'false';
-  const pages = [find(own), isLibrary ? [] : find(others)] as const;
+  const newest = [...own].sort((a, b) => b.createdAt - a.createdAt);
+  const pages = [find(newest), isLibrary ? [] : find(others)] as const;
   const from = [Number(paginatedForks) || 0, Number(paginatedBase) || 0] as const;
   const page = pages.map((ids, i) => ids.slice(from[i], (from[i] ?? 0) + PAGE));
   return {

@@ -31,9 +31,9 @@ testApp('adds a second portion to the first one, and removes the food with all p
   await see(page, 'Breakfast').click();
   await search(page, 'Apple');
   await see(page, 'Apple').waitFor();
-  for (const count of ['1', '2']) {
+  for (let i = 0; i < 2; i++) {
     await beside(page, 'Add', 'Apple').click();
-    await seeCount(page, count);
+    await seeCount(page, '1');
     await confirm(page);
   }
   await see(page, 'Apple').click();
@@ -43,8 +43,11 @@ testApp('adds a second portion to the first one, and removes the food with all p
   await seeCount(page, '3.25');
   await confirm(page);
   await press(page, 'Back');
+  await beside(page, 'Add', 'Apple').click();
+  await page.getByRole('dialog').getByLabel('Select portion').selectOption('Piece (182g)');
+  await confirm(page);
   await press(page, 'Back');
-  await seeEaten(page, 169);
+  await seeEaten(page, 264);
 
   await see(page, 'Apple').click();
   await press(page, 'Track food');

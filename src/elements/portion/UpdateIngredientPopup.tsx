@@ -24,8 +24,9 @@ import { type IngredientContainer, type IngredientSource, useIngredientWrites } 
 export interface ChosenIngredient {
   readonly ingredient: Ingredient;
   /**
-   * How much the popup suggests adding to the amount that the container already has. By default, this is one portion.
-   * With "none", the popup starts with the existing amount, so that the user can correct it.
+   * The amount from the ingredient's own page. The popup starts with the sum of this and the amount that the container
+   * already has, because the user may also want to correct the latter. With "none", it starts with the existing amount.
+   * By default, it only shows what is added, at first one portion.
    */
   readonly added?: PortionChoice | 'none';
 }
@@ -42,7 +43,8 @@ interface UpdateIngredientPopupProps extends ChosenIngredient {
 
 function getStart(added: ChosenIngredient['added'], held?: PortionChoice) {
   if (added === 'none') return held;
-  return held ? addPortions(held, added ?? { ...held, portionsNumber: 1 }) : added;
+  if (!held) return added;
+  return added ? addPortions(held, added) : { ...held, portionsNumber: 1 };
 }
 
 /**
@@ -77,6 +79,8 @@ export function UpdateIngredientPopup({
     if (!isKnown) return 'SOME_ERROR_HAPPENED';
     return controls.choice.portionWeight ? undefined : 'SELECT_PORTION';
   };
+  /** The amount to save. The request sets the whole amount in the container. */
+  const total = held && !added ? addPortions(held, controls.choice) : controls.choice;
   const send = (request: () => Promise<boolean>) => {
     setSettled({ held });
     return request();
@@ -90,7 +94,7 @@ export function UpdateIngredientPopup({
         visible={visible && !custom.visible}
         loading={loading || !(isKnown || error)}
         check={check}
-        save={() => send(() => save(element.id, controls.choice))}
+        save={() => send(() => save(element.id, total))}
         removal={held && { question: 'REMOVE_INGREDIENT', remove: () => send(() => remove(element.id)) }}
         onConfirm={onConfirm}
         onCancel={onCancel}

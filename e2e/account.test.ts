@@ -157,6 +157,9 @@ test('switches from a wrong account to the right one, and never shows the quiz t
   await other.getByText('Select your goal').waitFor();
   await start();
   await press(other, 'Close');
+  await press(other, 'Info');
+  await other.getByText('One free account for everything').waitFor();
+  await press(other, 'Close');
 
   for (const url of ['**/tokens/custom', '**/api/users/auth']) await other.route(url, (route) => route.abort());
   await fillPassword(other, { ...ANNA, submit: 'Sign In' });

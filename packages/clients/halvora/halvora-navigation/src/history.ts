@@ -73,14 +73,13 @@ function replace(to: string, params?: PathParams) {
   else navigationRef.dispatch({ ...StackActions.replace(name, nested), target: state.key });
 }
 
-/**
- * Opens the start screen: the diary, the intro for signed-out users, or `SpecialScreen` for frozen accounts. The root
- * navigator only contains the one for the user's current state.
- */
+/** Whether the root navigator contains the screen at this path. This depends on the user's state, such as signed in. */
+export const isReachable = (path: string) => !!navigationRef.getRootState()?.routeNames.includes(getTarget(path)[0]);
+
+/** Opens the start screen: the diary, the intro for signed-out users, or `SpecialScreen` for frozen accounts. */
 function replaceWithFirst() {
   const { root, intro, profileSpecial } = HalvoraNavigationPaths;
-  const listed = navigationRef.getRootState()?.routeNames;
-  const first = [root, intro, profileSpecial].find((path) => listed?.includes(getTarget(path)[0]));
+  const first = [root, intro, profileSpecial].find(isReachable);
   if (first) replace(first);
 }
 

@@ -4,7 +4,7 @@ export * from './frames/ScreenWrapper';
 export * from './frames/Tabs';
 export * from './frames/useAnimatedHeader';
 export { frontLayers } from './frontLayers';
-export { useHistory, useLocation, useParams } from './history';
+export { isReachable, useHistory, useLocation, useParams } from './history';
 export { type LazyScreen, lazyScreen } from './lazyScreen';
 export * from './matching';
 export { Navigation } from './Navigation';

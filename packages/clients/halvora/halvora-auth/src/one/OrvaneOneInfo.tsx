@@ -8,9 +8,8 @@ import {
   useStyles,
 } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
-import { HalvoraNavigationPaths, useHistory } from 'halvora-navigation';
+import { HalvoraNavigationPaths, isReachable, useHistory } from 'halvora-navigation';
 import { StyleSheet } from 'react-native';
-import { useIsAuthorized } from '../session/AuthProvider';
 
 /**
  * `showInfo` opens the page about the account that works in all apps of the family. Set `common` on screens in
@@ -18,15 +17,14 @@ import { useIsAuthorized } from '../session/AuthProvider';
  */
 export function useOrvaneOneInfo(common = false) {
   const { push } = useHistory();
-  const isAuthorized = useIsAuthorized();
   const { modalsEcosystemInfoAuthorized, modalsEcosystemInfoCommon, modalsEcosystemInfoNotAuthorized } =
     HalvoraNavigationPaths;
-  const path = isAuthorized
-    ? modalsEcosystemInfoAuthorized
-    : common
-      ? modalsEcosystemInfoCommon
-      : modalsEcosystemInfoNotAuthorized;
-  return { showInfo: () => push(path) };
+  const showInfo = () => {
+    // Users who have signed in, but are not registered in this app yet, can only open the pages for guests.
+    if (isReachable(modalsEcosystemInfoAuthorized)) push(modalsEcosystemInfoAuthorized);
+    else push(common ? modalsEcosystemInfoCommon : modalsEcosystemInfoNotAuthorized);
+  };
+  return { showInfo };
 }
 
 /** Explains that one account works in all apps of the family. */

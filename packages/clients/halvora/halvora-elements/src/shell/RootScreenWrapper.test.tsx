@@ -92,7 +92,7 @@ test('on iOS, reads the data from the payload, and opens a post only when its no
   expect(mockPush.mock.calls).toEqual([['posts/b']]);
 });
 
-test('stays on the screen while a popup is open', () => {
+test('stays on the screen while a popup is open, and opens the post each time the user taps the notification', () => {
   const { rerender } = render(<App />);
   mockPhone.onMessage(post('a'));
   rerender(<App popups={1} />);
@@ -100,4 +100,9 @@ test('stays on the screen while a popup is open', () => {
   rerender(<App />);
   pass(10_000);
   expect(mockPush).not.toHaveBeenCalled();
+  for (const count of [1, 2]) {
+    mockPhone.onTap({ notification: post('a') });
+    pass(1);
+    expect(mockPush.mock.calls).toEqual(Array(count).fill(['posts/a']));
+  }
 });

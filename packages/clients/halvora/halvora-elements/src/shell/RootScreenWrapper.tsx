@@ -11,7 +11,7 @@ const START_WAIT_MS = 1700;
 const isSameMessage = (a: PushData, b: PushData) =>
   a.id && b.id ? a.id === b.id : a.type === b.type && a.postId === b.postId;
 
-/** Opens the post of a push notification. If the user is busy with a popup, ignores the notification. */
+/** Opens the post of a push notification, unless the user is busy with a popup. */
 export const RootScreenWrapper = memo(function RootScreenWrapper({ children }: { children: ReactNode }) {
   const { push } = useHistory();
   const { activePopups } = useContext(ElementsContext);
@@ -27,6 +27,7 @@ export const RootScreenWrapper = memo(function RootScreenWrapper({ children }: {
         const { type, postId } = message;
         if (type !== 'post' || !postId) return;
         const open = () => {
+          last.current = undefined; // so that the user can still tap the notification later
           if (!popups.current) push(getPathWithParams(HalvoraNavigationPaths.post, { postId }));
         };
         setTimeout(open, settled.current ? 1 : START_WAIT_MS);

@@ -127,12 +127,8 @@ export function Input({
     () => checkText(text, type, { required, min, max, minLength, maxLength, pattern, patternMessage }),
     [text, type, required, min, max, minLength, maxLength, pattern, patternMessage],
   );
-  const { message, clearMessage } = useFormField(name, validate);
+  const { message, clearMessage } = useFormField(name, validate, box);
   const { submission } = useContext(FormContext);
-  // Focus an invalid field, which also scrolls it into view. The form reports only one invalid field at a time.
-  useEffect(() => {
-    if (message) box.current?.focus();
-  }, [message]);
 
   const [followed, setFollowed] = useState(value);
   if (!localState && value !== followed) {

@@ -14,6 +14,8 @@ export interface FormField {
   validate: () => ValidationResult;
   /** Shows an error message at the field. An empty string clears it. */
   setValidationError: (message: string) => void;
+  /** Called when the field is invalid, so that the user sees it and can correct it. */
+  focus?: () => void;
 }
 
 interface FormContextValue {
@@ -73,6 +75,7 @@ export function Form({
           const result = field.validate();
           if (!result.valid) {
             field.setValidationError(describeFailure(result, validationMessages, format));
+            field.focus?.();
             return false;
           }
         }

@@ -11,6 +11,7 @@ import {
   useFormField,
 } from 'halvora-components';
 import type { ComponentProps, ReactNode } from 'react';
+import { TextInput } from 'react-native';
 
 const WARNING = 'Validation error, please check your data';
 const REQUIRED = 'This field is required';
@@ -85,6 +86,14 @@ it('treats a lone decimal point as a missing number', () => {
   fireEvent.changeText(screen.getByLabelText('Weight'), '.');
   submit();
   screen.getByText(REQUIRED);
+});
+
+it('focuses an invalid field each time the user submits the form', () => {
+  renderForm(<Input name="field" required />);
+  const focus = jest.spyOn(screen.UNSAFE_getByType(TextInput).instance, 'focus').mockClear();
+  submit();
+  submit();
+  expect(focus).toHaveBeenCalledTimes(2);
 });
 
 it('ignores an unmounted field, and accepts an unticked checkbox as an answer', () => {

@@ -1,22 +1,28 @@
-import { useCallback, useContext, useEffect, useId, useState } from 'react';
+import { type RefObject, useCallback, useContext, useEffect, useId, useState } from 'react';
 import { FormContext } from './Form';
 import { invalid, VALID, type ValidationResult } from './validation';
 
 /**
  * Registers the caller as a field of the surrounding form, and returns the form's error message for it. Memoize
- * `validate`: whenever it changes, the field registers again, which moves it to the end of the order of validation.
+ * `validate`: whenever it changes, the field registers again, which moves it to the end of the order of validation. The
+ * form focuses `input` if it is invalid.
  */
-export function useFormField(name: string | undefined, validate: () => ValidationResult) {
+export function useFormField(
+  name: string | undefined,
+  validate: () => ValidationResult,
+  input?: RefObject<{ focus: () => void } | null>,
+) {
   const { register, unregister } = useContext(FormContext);
   const [message, setMessage] = useState('');
   const ownName = useId();
   const fieldName = name ?? ownName;
 
   useEffect(() => {
-    const field = { name: fieldName, validate, setValidationError: setMessage };
+    const focus = () => input?.current?.focus();
+    const field = { name: fieldName, validate, setValidationError: setMessage, focus };
     register(field);
     return () => unregister(field);
-  }, [fieldName, validate, register, unregister]);
+  }, [fieldName, validate, input, register, unregister]);
 
   return { message, clearMessage: () => setMessage('') };
 }

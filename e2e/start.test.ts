@@ -95,7 +95,8 @@ test('keeps the user signed in when the device clock is set back', async () => {
       json: { error: { code: 400, message: 'TOKEN_EXPIRED' } },
     }),
   );
-  for (const hours of [5, -5]) {
+  // Without an offset, the token looks valid to the device, as it can after the clock was set back a little.
+  for (const hours of [5, 0, -5]) {
     await setClock(hours);
     await visit(page);
     await seeDiary(page);

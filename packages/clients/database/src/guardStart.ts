@@ -1,6 +1,8 @@
 import { withTimeout } from 'core';
 
 const SIGN_IN_SERVICE = /\b(identitytoolkit|securetoken)\.googleapis\.com\//;
+/** The request that sends the persisted user's ID token to the service, to confirm the user. */
+const CONFIRMATION = /\/accounts:lookup\b/;
 /** How long to wait for the sign-in service at start-up if it accepts a request but never responds. */
 const START_LIMIT_MS = 5000;
 /**
@@ -9,22 +11,14 @@ const START_LIMIT_MS = 5000;
  */
 const REFUSED = 400;
 
-/** Whether the ID token in a request body has expired, or was issued in the future. */
-function hasInvalidTokenTime(body: unknown) {
-  const [, claims = ''] = /"idToken":"[^.]*\.([^.]*)/.exec(String(body)) ?? [];
-  const { iat, exp } = JSON.parse(atob(claims.replace(/-/g, '+').replace(/_/g, '/')) || '{}');
-  const now = Date.now() / 1000;
-  return now < iat || now > exp;
-}
-
 /**
  * At start-up, Firebase Auth asks the sign-in service to confirm the persisted user. After an error response, it signs
  * the user out, and anonymous users lose all their data. After a network error, the user stays signed in. So this
  * function turns error responses into network errors in two cases:
  * - The service itself has a problem.
- * - Only the time of the token is wrong. Firebase sends an expired token if the device clock was set back. Once
- *   Firebase has started, `FirebaseAuthWrapper` requests a new token, and Firebase signs the user out only if the
- *   service refuses to issue one.
+ * - The service refuses the ID token. Perhaps it has only expired: Firebase sends an expired token if the device clock
+ *   was set back. Once Firebase has started, `FirebaseAuthWrapper` requests a new token, and Firebase signs the user
+ *   out only if the service refuses to issue one.
  */
 function keepSignedIn(started: Promise<unknown>) {
   const { fetch } = globalThis;
@@ -34,9 +28,10 @@ function keepSignedIn(started: Promise<unknown>) {
   });
   globalThis.fetch = async (input, init) => {
     const reply = fetch(input, init);
-    if (!SIGN_IN_SERVICE.test(String(input))) return reply;
+    const url = String(input);
+    if (!SIGN_IN_SERVICE.test(url)) return reply;
     const { status } = await (isStarting ? withTimeout(reply, START_LIMIT_MS) : reply);
-    if (status > REFUSED || (status === REFUSED && isStarting && hasInvalidTokenTime(init?.body)))
+    if (status > REFUSED || (status === REFUSED && isStarting && CONFIRMATION.test(url)))
       throw new TypeError(`The sign-in service failed with ${status}`);
     return reply;
   };

@@ -12,6 +12,7 @@ import {
   useState,
 } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { makeWebStyles } from '../styles/useStyles';
 import { Toast } from './Toast';
 import { ToastDurations, type ToastItem, type ToastOptions, ToastTypes } from './toastTypes';
 
@@ -61,7 +62,15 @@ export function ToastProvider({ children }: { children?: ReactNode }) {
 }
 
 const styles = StyleSheet.create({
-  host: { width: '100%', height: '100%', flexDirection: 'column', overflow: 'hidden' },
+  host: {
+    width: '100%',
+    height: '100%',
+    flexDirection: 'column',
+    overflow: 'hidden',
+    // With `overflow: hidden`, browsers could scroll the whole page upwards while a toast slides out below it. The page
+    // would jump back when the toast is removed, and a tap at that moment would miss its target.
+    ...makeWebStyles({ overflow: 'clip' }),
+  },
 });
 
 export const WithToastProvider = <Props extends object>(Component: ComponentType<Props>) =>

@@ -63,6 +63,7 @@ export * from './shell/ErrorCatcher';
 export { keepSplash } from './shell/nativeSplash';
 export { RootScreenWrapper } from './shell/RootScreenWrapper';
 export * from './shell/StateController';
+export { loadResources } from './shell/useCachedResources';
 export * from './utils/deviceEvents';
 export * from './utils/findLast';
 export * from './utils/levels';

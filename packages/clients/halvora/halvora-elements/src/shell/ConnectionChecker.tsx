@@ -5,7 +5,6 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { BackHandler, Modal, StyleSheet, View } from 'react-native';
 import { LostConnection } from '../assets';
 import { followNetwork, isOnline, startReachabilityTest } from './network';
-import { loadResources } from './useCachedResources';
 
 const POLL_MS = 3000;
 const REVEAL_MS = 300;
@@ -38,7 +37,6 @@ export function ConnectionChecker({ children }: { children: ReactNode }) {
     };
 
     startReachabilityTest(config);
-    void loadResources(); // load the fonts and pictures of the app while it waits for the first poll
     let timer = setInterval(poll, POLL_MS);
     return () => {
       done = true;

@@ -37,7 +37,8 @@ export function TrackersPopup({ onSelect, onCancel, ...popup }: TrackersPopupPro
   const { day } = useTargetDay(); // today, because no timestamp is given
   const maxWidth = useMobileSize() ? undefined : LARGE_SCREEN_DEFAULT_MODAL_WIDTH;
   const meals = [...new Set([...getDayMeals(day), Meal.other])].slice(0, 7);
-  const { ring, circle, picture } = SIZES[meals.length > 5 ? 'many' : 'few'];
+  const isCrowded = meals.length > 5;
+  const { ring, circle, picture } = SIZES[isCrowded ? 'many' : 'few'];
   const start = meals.length === 6 ? Math.PI / 6 : 0; // turns the circle, so that six meals form three rows of two
   return (
     <Popup
@@ -59,6 +60,7 @@ export function TrackersPopup({ onSelect, onCancel, ...popup }: TrackersPopupPro
                 onPress={() => onSelect(meal)}
                 style={[
                   styles.item,
+                  isCrowded && styles.crowded,
                   {
                     start: ((styles.ring.width - ITEM.width) / 2) * (1 + Math.sin(angle)),
                     top: ((ring - ITEM.height) / 2) * (1 - Math.cos(angle)),
@@ -68,7 +70,7 @@ export function TrackersPopup({ onSelect, onCancel, ...popup }: TrackersPopupPro
                 <View style={[styles.circle, { width: circle, height: circle }]}>
                   <Picture height={picture} />
                 </View>
-                <Typography fontWeight="bold" align="center" numberOfLines={2}>
+                <Typography fontWeight="bold" align="center" numberOfLines={2} style={styles.name}>
                   {getMealName(meal, t)}
                 </Typography>
               </Clickable>
@@ -94,11 +96,13 @@ const createStyles = ({ colors, insets, window }: StyleFactoryInput) =>
   StyleSheet.create({
     body: { alignItems: 'center', gap: 16, paddingTop: 20, paddingBottom: 20 + insets.bottom },
     ring: { width: Math.min(SIZES.few.ring, window.width - 2 * SIDE_PADDING) }, // fits into the popup on narrow screens
-    item: { position: 'absolute', ...ITEM, alignItems: 'center', gap: 6 },
+    item: { position: 'absolute', ...ITEM, alignItems: 'center' },
+    crowded: { pointerEvents: 'box-none' }, // the boxes overlap, so only the circles and names catch taps
     circle: {
       borderRadius: 40,
       alignItems: 'center',
       justifyContent: 'center',
       backgroundColor: colors.primary.p_10.color,
     },
+    name: { paddingTop: 6 },
   });

@@ -65,12 +65,15 @@ testApp('adds, edits and removes foods, and shows the changes in another tab', {
   const other = await app.open();
   await seeEaten(other, 443);
 
+  // The other tab first can't load the changed meals. It only gets the new total, from its Firestore listener.
+  await other.route(/\/api\/days\//, (route) => route.abort());
   await editFood(page, 'Breakfast', 'Banana');
   await page.getByRole('button', { name: 'Add', exact: true }).last().tap(); // adds a quarter of a portion
   await confirm(page);
   await beside(page, 'Edit', 'Apple').tap();
   await removeFood(page);
   await seeEaten(other, 414);
+  await other.unroute(/\/api\/days\//);
   await other.getByText('111/576 Kcal').waitFor();
 
   await visit(page, new URL('/', page.url()).href);

@@ -1,7 +1,7 @@
 import { weakMapMemoize } from '@reduxjs/toolkit';
 import { objToStringKey } from 'core';
 import { EMPTY_ITEM_ID } from 'database';
-import { useMemo } from 'react';
+import { useEffect, useMemo } from 'react';
 import { useSelector } from 'react-redux';
 import type { Fields, RequestFunction } from 'requests';
 import { type Persisted, persistItemExpired, useRead, useStoreDispatch } from 'store';
@@ -67,6 +67,8 @@ export const getChangeTime = (element?: object) => (element as { updatedAt?: num
  */
 export const isBehind = (fork?: object, document?: object) => getChangeTime(fork) < getChangeTime(document);
 
+const RETRY_MS = 5000;
+
 /** Returns when the account was created or last reset. Everything that was read before is outdated. */
 export const useAccountStart = () => useSelector(getMyself)?.createdAt;
 
@@ -99,6 +101,16 @@ export function createForkAccessor<T extends object>(spec: ForkSpec<T>) {
         return dispatch(read({ params, query: { ...place }, cache: { skip: skip || isOld } }));
       },
     );
+
+    // Without a response, try again: screens keep showing the outdated version, without a retry button. The foods of a
+    // day would then not match its total, which comes from Firestore.
+    const isLeftBehind = !!item && isOld && !!error && error.status === undefined;
+    useEffect(() => {
+      if (!isLeftBehind) return;
+      const timer = setTimeout(refetch, RETRY_MS);
+      return () => clearTimeout(timer);
+    }, [isLeftBehind, refetch]);
+
     return useMemo(
       () => ({ item, loading, error, finished: finished || isUpToDate, refetch }),
       [item, loading, error, finished, isUpToDate, refetch],

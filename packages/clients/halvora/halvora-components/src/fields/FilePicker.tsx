@@ -61,10 +61,15 @@ export function FilePicker({
     onFieldChange?.({ name, value: emitted });
     clearMessage();
   };
+  /** Picking fails, for example, if a photo is only in the cloud and can't be downloaded. */
+  const onFailure = (error: unknown) => {
+    captureError(error);
+    showToast({ type: ToastTypes.error });
+  };
 
   return (
     <View style={styles.field}>
-      <Clickable aria-label={text} style={styles.row} onPress={() => pick().catch(captureError)}>
+      <Clickable aria-label={text} style={styles.row} onPress={() => pick().catch(onFailure)}>
         <View style={[styles.preview, shown && styles.round]}>
           {shown ? (
             <Image key={shown} source={shown} />

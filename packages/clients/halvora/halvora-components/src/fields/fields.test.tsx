@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import * as Localization from 'expo-localization';
-import { base64ToFormData, Dropdown, FilePicker, Input, InputTypes } from 'halvora-components';
+import { base64ToFormData, Dropdown, FilePicker, Input, InputTypes, ToastProvider } from 'halvora-components';
 import { useState } from 'react';
 import { Platform } from 'react-native';
 
@@ -98,13 +98,21 @@ describe('a dropdown', () => {
   });
 });
 
-it('reports a chosen image, and nothing when the photo library is closed without a choice', async () => {
+it('reports a chosen image, nothing without a choice, and shows a message if the image cannot be read', async () => {
   const { launchImageLibraryAsync } = jest.requireMock('expo-image-picker');
   const onChange = jest.fn();
-  render(<FilePicker onChange={onChange} />);
+  render(
+    <ToastProvider>
+      <FilePicker onChange={onChange} />
+    </ToastProvider>,
+  );
   const pick = () => act(async () => fireEvent.press(screen.getByRole('button', { name: 'Upload new image' })));
   launchImageLibraryAsync.mockResolvedValueOnce({ canceled: true, assets: null });
   await pick();
+  launchImageLibraryAsync.mockRejectedValueOnce(new Error('Failed to read the picked image'));
+  jest.spyOn(console, 'warn').mockImplementation();
+  await pick();
+  screen.getByText('Some error happened');
   expect(onChange).not.toHaveBeenCalled();
   launchImageLibraryAsync.mockResolvedValueOnce({ assets: [{ uri: 'file:///a.jpg' }] });
   await pick();

@@ -36,6 +36,7 @@ export * from './display/Strip';
 export * from './display/Table';
 export * from './display/Tag';
 export * from './elements/ElementsProvider';
+export * from './elements/eventListeners';
 export * from './elements/openPopups';
 export * from './fields/Checkbox';
 export * from './fields/DateInputView';

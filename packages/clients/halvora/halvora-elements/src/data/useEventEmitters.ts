@@ -1,26 +1,26 @@
-import { ElementsContext } from 'halvora-components';
+import { eventListeners } from 'halvora-components';
 import { captureError, emitDeviceEvent, onDeviceEvent } from 'halvora-utils';
 import { useLatest } from 'hooks';
-import { useCallback, useContext, useEffect } from 'react';
+import { useCallback, useEffect, useSyncExternalStore } from 'react';
 
 /**
  * Calls `handler` whenever the event `eventName` is emitted. Returns `onEvent`, which emits `eventName` unless it gets
  * another name, and `listeners`, the number of components that handle `eventName`.
  */
 export function useEventEmitters<Payload = true>(eventName?: string, handler?: (payload: Payload) => void) {
-  const { eventEmitterListeners, addEventEmitterListener, removeEventEmitterListener } = useContext(ElementsContext);
+  const listeners = useSyncExternalStore(eventListeners.subscribe, () => eventListeners.count(eventName));
   const latest = useLatest(handler);
   const listening = !!handler;
 
   useEffect(() => {
     if (!eventName || !listening) return;
     const stop = onDeviceEvent(eventName, (payload: Payload) => latest.current?.(payload));
-    addEventEmitterListener(eventName);
+    eventListeners.add(eventName);
     return () => {
       stop();
-      removeEventEmitterListener(eventName);
+      eventListeners.remove(eventName);
     };
-  }, [eventName, listening, latest, addEventEmitterListener, removeEventEmitterListener]);
+  }, [eventName, listening, latest]);
 
   const onEvent = useCallback(
     (name?: string, payload: unknown = true) => {
@@ -31,5 +31,5 @@ export function useEventEmitters<Payload = true>(eventName?: string, handler?: (
     [eventName],
   );
 
-  return { onEvent, listeners: (eventName && eventEmitterListeners[eventName]?.length) || 0 };
+  return { onEvent, listeners };
 }

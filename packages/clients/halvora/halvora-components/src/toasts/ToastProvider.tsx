@@ -16,17 +16,18 @@ import { makeWebStyles } from '../styles/useStyles';
 import { Toast } from './Toast';
 import { ToastDurations, type ToastItem, type ToastOptions, ToastTypes } from './toastTypes';
 
-interface Toasts {
-  toasts: readonly ToastItem[];
+interface ToastActions {
   addToast: (toast: ToastItem) => void;
   removeToast: (id: string) => void;
 }
+interface Toasts extends ToastActions {
+  toasts: readonly ToastItem[];
+}
 
-export const ToastContext = createContext<Toasts>({
-  toasts: [],
-  addToast: () => undefined,
-  removeToast: () => undefined,
-});
+const NO_ACTIONS: ToastActions = { addToast: () => undefined, removeToast: () => undefined };
+export const ToastContext = createContext<Toasts>({ toasts: [], ...NO_ACTIONS });
+/** Separate, so that the components that can show toasts don't render again for each toast. */
+const ToastActionsContext = createContext(NO_ACTIONS);
 
 /** Shows the toasts that components inside it trigger, in front of its children. */
 export function ToastProvider({ children }: { children?: ReactNode }) {
@@ -48,15 +49,18 @@ export function ToastProvider({ children }: { children?: ReactNode }) {
     [change],
   );
 
-  const value = useMemo(() => ({ toasts, addToast, removeToast }), [toasts, addToast, removeToast]);
+  const actions = useMemo(() => ({ addToast, removeToast }), [addToast, removeToast]);
+  const value = useMemo(() => ({ toasts, ...actions }), [toasts, actions]);
   return (
     <ToastContext value={value}>
-      <View style={styles.host}>
-        {children}
-        {toasts.map((toast) => (
-          <Toast key={toast.id} toast={toast} onClose={removeToast} />
-        ))}
-      </View>
+      <ToastActionsContext value={actions}>
+        <View style={styles.host}>
+          {children}
+          {toasts.map((toast) => (
+            <Toast key={toast.id} toast={toast} onClose={removeToast} />
+          ))}
+        </View>
+      </ToastActionsContext>
     </ToastContext>
   );
 }
@@ -83,7 +87,7 @@ export const WithToastProvider = <Props extends object>(Component: ComponentType
   };
 
 export function useToasts() {
-  const { addToast, removeToast } = useContext(ToastContext);
+  const { addToast, removeToast } = useContext(ToastActionsContext);
   return useMemo(
     () => ({
       /** Returns the id of the new toast. */

@@ -1,3 +1,4 @@
+import { HOUR_MS } from 'core';
 import type { DietTrackerUser } from 'documents';
 import { setAuthorizedRedux } from 'halvora-auth';
 import { clearReduxByIds, clearReduxStates, RESET_REDUX_ACTION_TYPE } from 'store';
@@ -30,6 +31,20 @@ test.each(['product', 'recipe', 'meal', 'plan', 'diet', 'day'] as const)(
     expect(removed.listItems.l?.ids).toEqual(['a', 'b']);
   },
 );
+
+test('changes nothing when Firestore sends the same document again, except once an hour to renew its age', () => {
+  const send = (name: string) => ({
+    type: 'DAY_FIREBASE_ITEM_FETCHED',
+    payload: { item: { id: 'a', plan: { id: 'p', name } } },
+  });
+  const known = reduce(send('old'));
+  expect(rootReducer(known, send('old'))).toBe(known);
+  expect(rootReducer(known, send('new')).days.byId.a?.plan.name).toBe('new');
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 2 * HOUR_MS);
+  const age = (state: RootState) => state.days.byId.a?.persist ?? 0;
+  expect(age(rootReducer(known, send('old')))).toBeGreaterThan(age(known));
+  clock.mockRestore();
+});
 
 describe('bits', () => {
   const children = { entities: {} };

@@ -1,5 +1,5 @@
 import { createAction, original } from '@reduxjs/toolkit';
-import { enumOf, nowSeconds } from 'core';
+import { areDeepEqual, enumOf, HOUR_S, nowSeconds } from 'core';
 import type { Handlers } from './reducer';
 import type { WithStates } from './requestState';
 
@@ -44,10 +44,23 @@ export function putList<T extends Item>(state: EntitySlice<T>, listId: string, i
   state.listItems[listId] = withPersistObj({ ids: items.map(({ id }) => id) });
 }
 
+/**
+ * Stores a document from Firestore. Every new listener reports its documents again: if one of them hasn't changed, keeps
+ * the object in the store, because a new one would render all screens that show it. Renews `persist` once an hour.
+ */
+function putDocument<T extends Item>(state: EntitySlice<T>, item: T) {
+  const known = (original(state as object) as EntitySlice<T>).byId[item.id];
+  const isFresh = !!known && !persistItemExpired(known, HOUR_S);
+  if (!isFresh || !areDeepEqual({ ...item, persist: known.persist }, known)) putItem(state, item);
+}
+
 /** Handles the actions of the Firestore hooks: for the entity "DAY", DAY_FIREBASE_LIST_FETCHED and so on. */
 export const databaseHandlers = <T extends Item>(entity: string): Handlers<EntitySlice<T>> => ({
   [`${entity}_FIREBASE_LIST_FETCHED`]: (state, payload?: { items: T[]; listId: string }) => {
-    if (payload) putList(state, payload.listId, payload.items);
+    if (!payload) return;
+    const { items, listId } = payload;
+    for (const item of items) putDocument(state, item);
+    state.listItems[listId] = withPersistObj({ ids: items.map(({ id }) => id) });
   },
   [`${entity}_FIREBASE_LIST_ITEMS_REMOVED`]: (state, payload?: { items: Item[]; listId: string }) => {
     if (!payload) return;
@@ -55,7 +68,7 @@ export const databaseHandlers = <T extends Item>(entity: string): Handlers<Entit
     const ids = state.listItems[payload.listId]?.ids ?? [];
     state.listItems[payload.listId] = withPersistObj({ ids: ids.filter((id) => !removed.has(id)) });
   },
-  [`${entity}_FIREBASE_ITEM_FETCHED`]: (state, { item }: { item: T }) => putItem(state, item),
+  [`${entity}_FIREBASE_ITEM_FETCHED`]: (state, { item }: { item: T }) => putDocument(state, item),
   [`${entity}_FIREBASE_ITEM_CLEAR`]: dropItem,
 });
 

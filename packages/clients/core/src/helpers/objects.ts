@@ -64,7 +64,7 @@ const isPlain = (value: unknown): value is Fields =>
   isObject(value) && [Object.prototype, Array.prototype].includes(Object.getPrototypeOf(value));
 
 /** Compares arrays and plain objects by their content, and all other values by identity. */
-function areDeepEqual(a: unknown, b: unknown): boolean {
+export function areDeepEqual(a: unknown, b: unknown): boolean {
   if (Object.is(a, b)) return true;
   if (!isPlain(a) || !isPlain(b) || Array.isArray(a) !== Array.isArray(b)) return false;
   const keys = Object.keys(a);

@@ -61,6 +61,8 @@ export function createElementProvider<T extends { id: string; deleted?: boolean;
     const fork = useFork(initialItem?.id ?? itemId, { providerId });
     const documentError = document ? null : read.error;
     const loading = !document && read.loading;
+    // Memoized on its own, so that the item stays the same object while the fork is requested again.
+    const joined = useMemo(() => join(document, fork.item) ?? null, [document, fork.item]);
     return useMemo(() => {
       // Firestore keeps the document of a removed element, marked as deleted, because other elements may contain it.
       // Users who have their own version still see that version. The Redux store drops the document when the user
@@ -71,12 +73,12 @@ export function createElementProvider<T extends { id: string; deleted?: boolean;
       return {
         loading: loading || (!!isRemoved && !fork.finished),
         error: isRemoved && isResolved ? NOT_FOUND : (documentError ?? fork.error),
-        item: isRemoved ? null : (join(document, fork.item) ?? null),
+        item: isRemoved ? null : joined,
         forkLoading: fork.loading,
         resolved: fork.finished,
         refetch: fork.refetch,
       };
-    }, [loading, documentError, document, fork]);
+    }, [loading, documentError, document, fork, joined]);
   }
 
   const Provider = ({ children, ...place }: ElementPlace<T> & { children: ReactNode }) => (

@@ -1,7 +1,7 @@
 import { ERRORS, Meal } from 'core';
 import { BannerScreen, InfoElement } from 'halvora-elements';
 import { useParams } from 'halvora-navigation';
-import { type ComponentType, useCallback } from 'react';
+import { type ComponentType, memo, useCallback } from 'react';
 import { useRegisterElementStackParams } from '../../data/common/ElementStack';
 import { useDayContext } from '../../data/day/accessors';
 import { createPageAccessor } from '../../elements/createPageAccessor';
@@ -21,6 +21,16 @@ interface AddIngredientsProps {
   container: IngredientContainer;
 }
 
+interface SearchProps {
+  kind: IngredientKind;
+  onAdd: (element: Ingredient['element']) => void;
+}
+
+/** Memoized, because the container changes several times when an ingredient is added. */
+const Search = memo(({ kind, onAdd }: SearchProps) =>
+  kind === 'product' ? <ElementSearch kind="product" onAdd={onAdd} /> : <RecipeSearch onAdd={onAdd} />,
+);
+
 function AddIngredients({ kind, container }: AddIngredientsProps) {
   const providerId = container.type === 'day' ? undefined : container.providerId;
   const { open, popup } = useIngredientPopup(container, { providerId });
@@ -30,7 +40,7 @@ function AddIngredients({ kind, container }: AddIngredientsProps) {
   );
   return (
     <>
-      {kind === 'product' ? <ElementSearch kind="product" onAdd={choose} /> : <RecipeSearch onAdd={choose} />}
+      <Search kind={kind} onAdd={choose} />
       {popup}
     </>
   );

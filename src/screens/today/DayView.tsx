@@ -20,7 +20,7 @@ import {
 import { InfoElement, RetryElement, useRefetch } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { getPathWithParams, NavigationClickable, useHistory } from 'halvora-navigation';
-import { useDeferredValue, useMemo } from 'react';
+import { memo, useDeferredValue, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getMealName } from '../../data/common/vocabulary';
 import { DayProvider, useDayContext } from '../../data/day/accessors';
@@ -42,7 +42,7 @@ interface DayViewProps {
 }
 
 /** Shows a date of the diary: its statistics, the meals with food, and then the empty ones. */
-export function DayView({ day, dayTimestamp, loading = false, error }: DayViewProps) {
+export const DayView = memo(function DayView({ day, dayTimestamp, loading = false, error }: DayViewProps) {
   if (error) return <InfoElement />;
   if (loading) return <DayViewLoading />;
   return (
@@ -50,7 +50,7 @@ export function DayView({ day, dayTimestamp, loading = false, error }: DayViewPr
       <Day dayTimestamp={dayTimestamp} />
     </DayProvider>
   );
-}
+});
 
 const DayViewLoading = () => (
   <View style={{ gap: 16 }}>
@@ -95,7 +95,7 @@ function Day({ dayTimestamp }: Pick<DayViewProps, 'dayTimestamp'>) {
 
 const FIRST_RENDERED_MEALS = 2;
 
-function Meals({ day, dayTimestamp }: Pick<DayViewProps, 'day' | 'dayTimestamp'>) {
+const Meals = memo(function Meals({ day, dayTimestamp }: Pick<DayViewProps, 'day' | 'dayTimestamp'>) {
   const styles = useStyles(createStyles);
   const color = useColors().neutral.n_4.color;
   const { globalUser } = useGlobalMyself();
@@ -153,7 +153,7 @@ function Meals({ day, dayTimestamp }: Pick<DayViewProps, 'day' | 'dayTimestamp'>
       </View>
     </>
   );
-}
+});
 
 function AddFoodButton({ path, type, ghost }: { path: string; type: Meal; ghost?: boolean }) {
   const { t } = useTranslate();

@@ -93,7 +93,7 @@ export const ElementSearch = WithPullToRefreshProvider(function Search<Kind exte
 
   const showResult = () => {
     if (found.ids.length || found.isContinued)
-      return <FoundList key={JSON.stringify(activeFilters)} kind={kind} found={found} onAdd={onAdd} />;
+      return <FoundList key={JSON.stringify(found.requestedFilters)} kind={kind} found={found} onAdd={onAdd} />;
     if (!found.hasFailed && found.loading) return <CardsLoading height={cardHeight} />;
     return (
       <ScrollView refreshControl={<PullToRefreshControl />} keyboardShouldPersistTaps="handled" style={styles.whole}>

@@ -56,7 +56,7 @@ test('searches after a pause in typing, and keeps the previous ids until the res
   rerender({ name: 'ba' });
   await wait(499);
   expect(requests).toHaveLength(1);
-  expect(result.current).toMatchObject({ ids: ['apple'], loading: true });
+  expect(result.current).toMatchObject({ ids: ['apple'], loading: true, requestedFilters: { name: 'a' } });
   await wait(2);
   expect(requests.map(({ query }) => query.get('name'))).toEqual(['a', 'ba']);
 

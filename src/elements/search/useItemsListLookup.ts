@@ -108,6 +108,8 @@ export function useItemsListLookup(collection: SliceName, lookup: Lookup, filter
 
   return {
     ids,
+    /** The filters of the last request. While the user is typing, they differ from the current ones. */
+    requestedFilters: page.filters,
     hasFailed,
     loading: hasFilters && !isAnswered && !hasFailed,
     /** True if `ids` is the next page of the same results, and false if it replaces the earlier ids. */

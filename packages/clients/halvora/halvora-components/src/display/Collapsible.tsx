@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
+import { makeWebStyles } from '../styles/useStyles';
 
 const DURATION_MS = 300;
 
@@ -35,6 +36,12 @@ export function Collapsible({ open, children }: { open: boolean; children?: Reac
 }
 
 const styles = StyleSheet.create({
-  window: { width: '100%', overflow: 'hidden' },
+  window: {
+    width: '100%',
+    overflow: 'hidden',
+    // With `overflow: hidden`, browsers could scroll the content while it expands, for example when the focus moves to a
+    // row that is still hidden. All rows would jump, and a tap at that moment would miss its target.
+    ...makeWebStyles({ overflow: 'clip' }),
+  },
   content: { position: 'absolute', top: 0, start: 0, end: 0 },
 });

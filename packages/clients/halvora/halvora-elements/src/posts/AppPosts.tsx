@@ -3,7 +3,7 @@ import { ConnectionPostListReqQueryOrderBy } from 'documents';
 import { Skeleton, SplitDivider, SvgIcon, SvgNames, useColors, useDelay } from 'halvora-components';
 import { StaticAdmobBanner } from 'halvora-monetization';
 import { useAppConfig } from 'halvora-utils';
-import { useEffect, useMemo } from 'react';
+import { memo, useEffect, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { usePostsList } from '../connection/accessors';
 import { RetryElement, useRefetch } from '../refresh/PullToRefresh';
@@ -22,8 +22,11 @@ const SLOTS: Readonly<Record<number, Level>> = { 1: Level.hard, 3: Level.medium,
 /** Only the first feed after the start of the app waits, so that the rest of the app loads first. */
 let hasWaited = false;
 
-/** The feed of posts on the main screen, mixed with promotions and ads. */
-export function AppPosts({ offsetTop = 32 }: { offsetTop?: number }) {
+/**
+ * The feed of posts on the main screen, mixed with promotions and ads. Memoized, because the main screen renders
+ * whenever another screen opens or closes.
+ */
+export const AppPosts = memo(function AppPosts({ offsetTop = 32 }: { offsetTop?: number }) {
   const color = useColors().neutral.n_6.color;
   const age = useOrvaneAge();
   const { app } = useAppConfig().values.app;
@@ -69,7 +72,7 @@ export function AppPosts({ offsetTop = 32 }: { offsetTop?: number }) {
       )}
     </View>
   );
-}
+});
 
 const AppPostCardLoading = () =>
   [0, 1].map((index) => (

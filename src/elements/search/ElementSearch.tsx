@@ -92,8 +92,7 @@ export const ElementSearch = WithPullToRefreshProvider(function Search<Kind exte
   useHeaderAction(EMITTER_ELEMENT_CREATE, create);
 
   const showResult = () => {
-    if (found.ids.length || found.isContinued)
-      return <FoundList key={JSON.stringify(found.requestedFilters)} kind={kind} found={found} onAdd={onAdd} />;
+    if (found.ids.length || found.isContinued) return <FoundList kind={kind} found={found} onAdd={onAdd} />;
     if (!found.hasFailed && found.loading) return <CardsLoading height={cardHeight} />;
     return (
       <ScrollView refreshControl={<PullToRefreshControl />} keyboardShouldPersistTaps="handled" style={styles.whole}>
@@ -145,7 +144,7 @@ function FoundList<Kind extends ListedKind>({ kind, found, onAdd }: FoundListPro
   const beside = useSpaceBesideColumn();
   const { refreshing } = useContext(PullToRefreshContext);
   const { useList, idsKey, cardHeight } = CATALOGUES[kind];
-  const { ids, isContinued, loading, hasFailed, onNext } = found;
+  const { ids, requestedFilters, isContinued, loading, hasFailed, onNext } = found;
   const params = useMemo(() => (ids.length ? { query: { [idsKey]: ids, limit: ids.length } } : null), [ids, idsKey]);
   const list = useList(params, { ofAnyUser: true, loadingOnce: true });
   const items = useCumulativeList(list.items as Listed[Kind][], isContinued);
@@ -160,6 +159,7 @@ function FoundList<Kind extends ListedKind>({ kind, found, onAdd }: FoundListPro
         additionalProps={{ kind, providerId, onAdd }}
         onNext={onNext}
         accumulate={isContinued}
+        startKey={JSON.stringify(requestedFilters)}
         refreshControl={<PullToRefreshControl />}
         style={styles.whole}
         contentStyle={[styles.found, { paddingHorizontal: beside }]}

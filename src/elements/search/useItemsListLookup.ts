@@ -114,14 +114,15 @@ export function useItemsListLookup(collection: SliceName, lookup: Lookup, filter
     loading: hasFilters && !isAnswered && !hasFailed,
     /** True if `ids` is the next page of the same results, and false if it replaces the earlier ids. */
     isContinued: !!shown && (shown.start > 0 || isLater(shown.page)),
-    onNext: () => {
-      if (!isAnswered) return;
-      const { allIds, paginatedForks, paginatedBase } = answer;
-      const start = answer.start + WINDOW;
-      if (start < allIds.length) setSearch({ page, answer: { ...answer, start } });
-      else if (isFull(paginatedForks) || isFull(paginatedBase))
-        void requestPage({ filters, paginatedForks, paginatedBase });
-    },
+    onNext: isAnswered
+      ? () => {
+          const { allIds, paginatedForks, paginatedBase } = answer;
+          const start = answer.start + WINDOW;
+          if (start < allIds.length) setSearch({ page, answer: { ...answer, start } });
+          else if (isFull(paginatedForks) || isFull(paginatedBase))
+            void requestPage({ filters, paginatedForks, paginatedBase });
+        }
+      : undefined,
     refetch: () => searchAgain({ skip: true }),
   };
 }

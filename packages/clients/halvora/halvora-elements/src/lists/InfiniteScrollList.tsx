@@ -17,8 +17,8 @@ interface InfiniteScrollListProps<Item extends object, Extra extends object> {
   Item: ComponentType<{ item: Item } & Extra>;
   /** Passed to every `Item`. */
   additionalProps?: Extra;
-  /** Loads the next page of items. Not called again before new items have arrived. */
-  onNext: () => void;
+  /** Loads the next page of items. Not called again before new items have arrived. Undefined during a new search. */
+  onNext: (() => void) | undefined;
   /** Calls `onNext` when at most this part of the latest page, from 0 to 1, is still below the screen. */
   onEndReachedThreshold?: number;
   /**
@@ -31,6 +31,8 @@ interface InfiniteScrollListProps<Item extends object, Extra extends object> {
    * its items count as the latest page.
    */
   accumulate?: boolean;
+  /** The list returns to its start when this value changes. */
+  startKey?: string;
   refreshControl?: ReactElement<RefreshControlProps>;
   footer?: ReactElement | null;
   style?: StyleProp<ViewStyle>;
@@ -46,6 +48,7 @@ export function InfiniteScrollList<Item extends object, Extra extends object = o
   onEndReachedThreshold = 0.4,
   onSmallEndReachedThreshold = 0.7,
   accumulate = false,
+  startKey,
   refreshControl,
   footer,
   style,
@@ -56,9 +59,15 @@ export function InfiniteScrollList<Item extends object, Extra extends object = o
     if (!accumulate) requested.current = NOTHING_REQUESTED;
   }, [accumulate, items]);
 
+  const list = useRef<FlatList<Item>>(null);
+  useEffect(() => {
+    requested.current = NOTHING_REQUESTED; // the new results may begin with the same items
+    list.current?.scrollToOffset({ offset: 0, animated: false });
+  }, [startKey]);
+
   const contentHeight = useRef(0);
   const loadNext = () => {
-    if (items.length === requested.current.length) return;
+    if (!onNext || items.length === requested.current.length) return;
     requested.current = { length: items.length, height: contentHeight.current };
     onNext();
   };
@@ -74,6 +83,7 @@ export function InfiniteScrollList<Item extends object, Extra extends object = o
 
   return (
     <FlatList
+      ref={list}
       data={items}
       keyExtractor={(item) => String(item[keyField])}
       renderItem={({ item }) => <Item item={item} {...(additionalProps as Extra)} />}

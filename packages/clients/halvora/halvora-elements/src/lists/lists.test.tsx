@@ -12,8 +12,15 @@ const Row = ({ item }: { item: Food }) => <Typography>{item.id}</Typography>;
 
 it('loads the next page once, when the user has seen enough of the latest one', () => {
   const onNext = jest.fn();
-  const build = (items: readonly Food[], accumulate: boolean) => (
-    <InfiniteScrollList items={items} keyField="id" Item={Row} onNext={onNext} accumulate={accumulate} />
+  const build = (items: readonly Food[], accumulate: boolean, startKey?: string) => (
+    <InfiniteScrollList
+      items={items}
+      keyField="id"
+      Item={Row}
+      onNext={onNext}
+      accumulate={accumulate}
+      startKey={startKey}
+    />
   );
   /** Scrolls an 800-point window until its lower edge is at `bottom`. Returns how often `onNext` was called. */
   const scrollTo = (bottom: number, height: number) => {
@@ -39,7 +46,11 @@ it('loads the next page once, when the user has seen enough of the latest one', 
   // Another search with the same number of results has to load its own next page.
   rerender(build(makeFoods(12, 'soup'), false));
   expect(scrollTo(1500, 2400)).toBe(1);
-  rerender(build(makeFoods(12, 'stew'), false));
+  const stews = makeFoods(12, 'stew');
+  rerender(build(stews, false));
+  expect(scrollTo(1500, 2400)).toBe(1);
+  // So does a search that finds the same items as the one before.
+  rerender(build(stews, false, 'stew with'));
   expect(scrollTo(1500, 2400)).toBe(1);
   // A list that is too short to be scrolled also loads its next page.
   rerender(build(makeFoods(3), false));

@@ -68,7 +68,10 @@ export function createBitAccessors<T extends Bit>({ kind, list, read }: BitSpec)
       [params, known, byId],
     );
     const forked = useForkedItems(items, useGlobalUserId(), forks);
-    return useMemo(() => ({ items: forked, error, loading, refetch }), [forked, error, loading, refetch]);
+    return useMemo(
+      () => ({ items: forked, documents: items, error, loading, refetch }),
+      [forked, items, error, loading, refetch],
+    );
   }
   return { useBitList, useForkBit: createForkAccessor<T>(forks), selectForkBit: select };
 }

@@ -42,7 +42,10 @@ export function createElementAccessors<T extends { id: string }>({ readFork, ...
       return sorted.current;
     }, [ids, items]);
     const forked = useForkedItems(documents, useGlobalUserId(), forks);
-    return useMemo(() => ({ items: forked, error, loading, refetch }), [forked, error, loading, refetch]);
+    return useMemo(
+      () => ({ items: forked, documents, error, loading, refetch }),
+      [forked, documents, error, loading, refetch],
+    );
   }
   return {
     useDocument,

@@ -1,4 +1,4 @@
-import { ERRORS } from 'core';
+import { areDeepEqual, ERRORS } from 'core';
 import { useGlobalUserId } from 'halvora-auth';
 import {
   CONTENT_PADDING,
@@ -140,16 +140,29 @@ interface FoundListProps<Kind extends ListedKind> extends Pick<ElementSearchProp
 }
 
 function FoundList<Kind extends ListedKind>({ kind, found, onAdd }: FoundListProps<Kind>) {
+  const { useList, idsKey } = CATALOGUES[kind];
+  const { ids, isContinued } = found;
+  const params = useMemo(() => (ids.length ? { query: { [idsKey]: ids, limit: ids.length } } : null), [ids, idsKey]);
+  const { documents, loading, error, refetch } = useList(params, { ofAnyUser: true, loadingOnce: true });
+  const items = useCumulativeList(documents, isContinued);
+  useRefetch(refetch);
+  return <FoundItems kind={kind} found={found} onAdd={onAdd} items={items} loading={loading} hasFailed={!!error} />;
+}
+
+interface FoundItemsProps extends Pick<FoundItemProps, 'kind' | 'onAdd'>, Pick<FoundListProps<ListedKind>, 'found'> {
+  items: readonly Listed[ListedKind][];
+  loading: boolean;
+  hasFailed: boolean;
+}
+
+/**
+ * Memoized, because `FoundList` renders whenever the user's own version of an element (fork) arrives, which only
+ * changes one `FoundItem`.
+ */
+const FoundItems = memo(function FoundItems({ kind, found, onAdd, items, loading, hasFailed }: FoundItemsProps) {
   const providerId = useGlobalUserId();
   const beside = useSpaceBesideColumn();
   const { refreshing } = useContext(PullToRefreshContext);
-  const { useList, idsKey, cardHeight } = CATALOGUES[kind];
-  const { ids, requestedFilters, isContinued, loading, hasFailed, onNext } = found;
-  const params = useMemo(() => (ids.length ? { query: { [idsKey]: ids, limit: ids.length } } : null), [ids, idsKey]);
-  const list = useList(params, { ofAnyUser: true, loadingOnce: true });
-  const items = useCumulativeList(list.items as Listed[Kind][], isContinued);
-  useRefetch(list.refetch);
-
   return (
     <View style={[styles.whole, { marginHorizontal: -beside }]}>
       <InfiniteScrollList
@@ -157,23 +170,23 @@ function FoundList<Kind extends ListedKind>({ kind, found, onAdd }: FoundListPro
         keyField="id"
         Item={FoundItem}
         additionalProps={{ kind, providerId, onAdd }}
-        onNext={onNext}
-        accumulate={isContinued}
-        startKey={JSON.stringify(requestedFilters)}
+        onNext={found.onNext}
+        accumulate={found.isContinued}
+        startKey={JSON.stringify(found.requestedFilters)}
         refreshControl={<PullToRefreshControl />}
         style={styles.whole}
         contentStyle={[styles.found, { paddingHorizontal: beside }]}
         footer={
-          hasFailed || list.error ? (
+          found.hasFailed || hasFailed ? (
             <RetryElement />
-          ) : !refreshing && (loading || list.loading) ? (
-            <CardsLoading height={cardHeight} count={items.length ? 1 : 4} />
+          ) : !refreshing && (found.loading || loading) ? (
+            <CardsLoading height={CATALOGUES[kind].cardHeight} count={items.length ? 1 : 4} />
           ) : null
         }
       />
     </View>
   );
-}
+});
 
 interface FoundItemProps {
   item: Listed[ListedKind];
@@ -182,14 +195,18 @@ interface FoundItemProps {
   onAdd?: (element: never) => void;
 }
 
+/** Compares two versions of an element, except for the time when they were stored. */
+const isSameElement = (a: object, b: object) =>
+  a === b || areDeepEqual({ ...a, persist: undefined }, { ...b, persist: undefined });
+
 /**
  * Selects the user's own version of the element (fork) from the store, because the list only updates the items of its
- * latest page after an edit.
+ * latest page after an edit. A fork that arrives for an unedited element has the same content, and causes no render.
  */
 const FoundItem = memo(function FoundItem({ item: found, kind, providerId, onAdd }: FoundItemProps) {
   const { selectFork } = CATALOGUES[kind];
   const Card = CATALOGUES[kind].Card as ComponentType<Omit<FoundItemProps, 'kind' | 'onAdd'> & { action?: ReactNode }>;
-  const item = useSelector((state: RootState) => selectFork(found.id)(state) as typeof found | undefined) ?? found;
+  const item = useSelector((state: RootState) => (selectFork(found.id)(state) ?? found) as typeof found, isSameElement);
   return (
     <View style={[styles.row, kind !== 'meal' && styles.inset]}>
       <Card

@@ -39,6 +39,8 @@ export type ListedKind = keyof Listed;
 
 interface ListState<T> {
   readonly items: readonly T[];
+  /** The items without the user's changes. */
+  readonly documents: readonly T[];
   readonly loading: boolean;
   readonly error?: Partial<ErrorInfo> | null;
   readonly refetch: () => unknown;

@@ -1,7 +1,6 @@
 const load = (settings: Record<string, string> = {}) => {
   const before = process.env;
   process.env = { ...before, ...settings };
-  jest.spyOn(console, 'log').mockImplementation(() => undefined);
   try {
     let loaded: typeof import('.') | undefined;
     jest.isolateModules(() => {

@@ -7,7 +7,6 @@ const chosen = process.env.EXPO_PUBLIC_ENV || Envs.local;
 if (!(chosen in Envs))
   throw new Error(`EXPO_PUBLIC_ENV must be one of ${Object.values(Envs).join(', ')}, but is ${chosen}`);
 const env = chosen as Envs;
-if (env !== Envs.production) console.log(`Current env: ${env}`);
 
 export const appConfig: AppConfig = { env, values: Object.freeze(deepMerge(appValues, overrides[env])) };
 setAppConfig(appConfig);

@@ -8,6 +8,7 @@ import { signInAnonymously, signInWithCustomToken } from 'firebase/auth';
 import { terminate } from 'firebase/firestore';
 import { type ReactNode, useContext } from 'react';
 import { Provider } from 'react-redux';
+import { prepareFirestore } from '../../jest.setup';
 import { start } from '../../packages/services/local/src/server';
 import type { RootState } from '../store';
 
@@ -17,8 +18,7 @@ jest.mock('expo-localization', () => ({
   ...jest.requireActual('expo-localization'),
   getCalendars: () => [{ timeZone: Intl.DateTimeFormat().resolvedOptions().timeZone }],
 }));
-// The Firestore client needs `XMLHttpRequest`, which Node.js doesn't have.
-global.XMLHttpRequest = new (require('jsdom').JSDOM)('', { url: 'http://127.0.0.1' }).window.XMLHttpRequest;
+prepareFirestore();
 
 type Modules = ReturnType<typeof load>;
 /** Loads the app's modules. They read the URL of the local backend on import, so it has to be set before. */
@@ -253,6 +253,8 @@ test('signs the user out after the first refused request if the session was ende
   jest.spyOn(SecureStore, 'getItemAsync').mockResolvedValueOnce(stored);
   const url = `http://127.0.0.1:${services.port}/identitytoolkit.googleapis.com/v1/accounts:delete?key=local-auth`;
   await fetch(url, { method: 'POST', body: JSON.stringify({ idToken: token }) });
+  const warn = jest.spyOn(console, 'warn').mockImplementation();
   await expect(app.updateUser({ params: { userId }, body: {} })(store.dispatch)).rejects.toThrow('cancelled');
   await waitFor(() => expect(app.fcauth('auth').currentUser).toBeNull());
+  await waitFor(() => expect(warn.mock.calls).toMatchObject([[{ code: 'auth/user-token-expired' }]]));
 });

@@ -1,8 +1,10 @@
-import { JSDOM } from 'jsdom';
-import { Platform } from 'react-native';
+import { Platform, UIManager } from 'react-native';
+import { prepareFirestore } from '../../jest.setup';
 
-// Firestore's listeners need `XMLHttpRequest`, which Node doesn't have.
-global.XMLHttpRequest = new JSDOM('', { url: 'http://127.0.0.1' }).window.XMLHttpRequest;
+prepareFirestore();
+
+// Otherwise react-native-screens logs an error, because it finds no native views.
+jest.mocked(UIManager.getViewManagerConfig).mockReturnValue({ Commands: {} });
 
 // These tests run in Node, without native SDKs. Use the browser versions of the modules that need one.
 const CLIENTS = '../../packages/clients/halvora';
@@ -25,6 +27,8 @@ jest.doMock('react-native-safe-area-context', () => ({
   useSafeAreaInsets: () => insets,
 }));
 
+global.expo.reloadAppAsync = async () => undefined;
+
 type Dialog = { value: Date; onValueChange: (event: object, date: Date) => void };
 jest.doMock('@react-native-community/datetimepicker', () => ({
   __esModule: true,
@@ -37,7 +41,11 @@ jest.doMock(
   'expo-notifications',
   () =>
     new Proxy(
-      { __esModule: true, getAllScheduledNotificationsAsync: async () => [] },
+      {
+        __esModule: true,
+        getAllScheduledNotificationsAsync: async () => [],
+        getLastNotificationResponse: () => null,
+      },
       {
         get: (own, name) =>
           own[name as '__esModule'] ?? (/Async$/.test(String(name)) ? async () => allowed : () => allowed),

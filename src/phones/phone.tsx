@@ -3,7 +3,7 @@ import './device';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { act, cleanup, render, screen } from '@testing-library/react-native/pure';
+import { act, cleanupAsync, render, screen } from '@testing-library/react-native/pure';
 import { App as Services } from 'core';
 import { fcauth } from 'database';
 import { getApps } from 'firebase/app';
@@ -144,7 +144,7 @@ export async function startPhone(size: Size) {
         useHistory().goBack();
       }),
     async stop() {
-      cleanup();
+      await cleanupAsync();
       await Promise.all(getApps().map((app) => terminate(getFirestore(app)))); // or Firestore keeps trying to reconnect
       await services.stop();
       rmSync(folder, { recursive: true });

@@ -9,7 +9,11 @@ import {
 import { rootReducer } from './rootReducer';
 
 const createStore = () =>
-  configureStore({ reducer: rootReducer, middleware: (defaults) => defaults({ serializableCheck: false }) });
+  configureStore({
+    reducer: rootReducer,
+    // On slow machines, `immutableCheck` would warn that it takes long.
+    middleware: (defaults) => defaults({ serializableCheck: false, immutableCheck: { warnAfter: Infinity } }),
+  });
 let store: ReturnType<typeof createStore>;
 beforeEach(() => {
   store = createStore();
@@ -65,9 +69,7 @@ test('reports a fork that cannot be recalculated and keeps it as it was, but upd
   succeed('PRODUCT_UPDATE', { product: product(100) });
   expect(store.getState().recipesForks.byId.broken).toBe(broken);
   expect(store.getState().mealsForks.byId.m?.ingredients.combined.nutrients.calories).toBe(200);
-  // Ignore Redux Toolkit's warnings that its own checks are slow.
-  const told = warn.mock.calls.filter(([what]) => what instanceof Error);
-  expect(told).toHaveLength(1);
+  expect(warn.mock.calls).toEqual([[expect.any(Error)]]);
   warn.mockRestore();
 });
 

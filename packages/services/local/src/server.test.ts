@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import { appendFileSync, mkdtempSync, writeFileSync } from 'node:fs';
+import { appendFileSync, mkdtempSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { noop } from 'core';
@@ -163,17 +163,12 @@ test('keeps all stored data after a crash in the middle of a write', async () =>
 
 test('keeps running after a malformed request for a Firestore listener', async () => {
   const { port, stop } = await start({ port: 0, file: join(mkdtempSync(join(tmpdir(), 'services-')), 'data.jsonl') });
-  jest.spyOn(console, 'error').mockImplementation(noop);
+  const error = jest.spyOn(console, 'error').mockImplementation(noop);
   const url = `http://127.0.0.1:${port}/google.firestore.v1.Firestore/Listen/channel`;
   expect((await fetch(url, { method: 'POST', body: 'headers=not a header' })).status).toBe(500);
-  jest.restoreAllMocks();
+  expect(error).toHaveBeenCalledTimes(1);
+  error.mockRestore();
   await stop(); // closes all channels, as the server does with unused ones after a minute
-});
-
-test('reports the number of a damaged line in the data file', async () => {
-  const damaged = join(mkdtempSync(join(tmpdir(), 'services-')), 'data.jsonl');
-  writeFileSync(damaged, '[1,[]]\n[2,[["local-auth/users"\n[3,[]]\n');
-  await expect(start({ port: 0, file: damaged })).rejects.toThrow(`${damaged}:2 is damaged`);
 });
 
 test.each([

@@ -39,6 +39,7 @@ test('analytics logs an error if it is not initialized, and a warning if the ser
   expect(service.logEvent).toHaveBeenCalledWith('AppOpen', undefined);
   expect(service.logScreenView).toHaveBeenCalledWith({ screen_name: 'TodayScreen' });
   expect(warn).toHaveBeenCalledTimes(1);
+  jest.restoreAllMocks();
 });
 
 test('device events reach all listeners, even if one removes itself when called', () => {

@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import fs, { mkdtempSync, readFileSync, statSync } from 'node:fs';
+import fs, { mkdtempSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { Store } from './store';
@@ -47,4 +47,10 @@ test('reports a second process that uses the same file, instead of losing change
   second.commit(['project/days', 'today', {}]);
   first.close();
   second.close();
+});
+
+test('reports the number of a damaged line in the file', () => {
+  const file = join(mkdtempSync(join(tmpdir(), 'store-')), 'data.jsonl');
+  writeFileSync(file, '[1,[]]\n[2,[["local-auth/users"\n[3,[]]\n');
+  expect(() => new Store(file)).toThrow(`${file}:2 is damaged`);
 });

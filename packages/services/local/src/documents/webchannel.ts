@@ -39,8 +39,8 @@ export class Channel {
   private backChannel?: ServerResponse;
   private buffered = false;
   private flushing = false;
-  private idle?: NodeJS.Timeout;
-  private keepalive?: NodeJS.Timeout;
+  private idle?: ReturnType<typeof setTimeout>;
+  private keepalive?: ReturnType<typeof setInterval>;
 
   constructor(private readonly onClose: () => void) {
     this.touch();

@@ -14,6 +14,7 @@ import { Text } from 'react-native';
 import { Provider } from 'react-redux';
 import { responseCache, setOnHeaders, setUpthrow } from 'requests';
 import { resettableReducer } from 'store';
+import { prepareFirestore } from '../../../../../../jest.setup';
 import { start } from '../../../../../services/local/src/server';
 import {
   AuthContext,
@@ -26,8 +27,7 @@ import {
 } from '..';
 
 jest.mock('expo-secure-store');
-// The Firestore client needs `XMLHttpRequest`, which Node.js doesn't have.
-global.XMLHttpRequest = new (require('jsdom').JSDOM)('', { url: 'http://127.0.0.1' }).window.XMLHttpRequest;
+prepareFirestore();
 
 let services: Awaited<ReturnType<typeof start>>;
 beforeAll(async () => {
@@ -59,7 +59,6 @@ beforeEach(async () => {
   jest.mocked(SecureStore.getItemAsync).mockImplementation(async (key) => device.get(key) ?? null);
   jest.mocked(SecureStore.setItemAsync).mockImplementation(async (key, value) => void device.set(key, value));
   jest.mocked(SecureStore.deleteItemAsync).mockImplementation(async (key) => void device.delete(key));
-  jest.spyOn(console, 'warn').mockImplementation(() => undefined);
   for (const app of [App.auth, App.dietTracker]) await signOut(fcauth(app));
 });
 afterEach(() => jest.restoreAllMocks());
@@ -142,7 +141,9 @@ test('another user sees no data of the previous one', async () => {
 test('signs in even if the device cannot store the token', async () => {
   jest.mocked(SecureStore.setItemAsync).mockRejectedValue(new Error('full'));
   jest.mocked(SecureStore.getItemAsync).mockRejectedValue(new Error('locked'));
+  const warn = jest.spyOn(console, 'warn').mockImplementation();
   await enter();
+  expect(new Set(warn.mock.calls.map(([error]) => error.message))).toEqual(new Set(['locked', 'full']));
 });
 
 test.each([
@@ -172,8 +173,10 @@ test('reports why a service refused to sign in the user, and can retry', async (
     .mockImplementation((url, init) =>
       String(url).endsWith('/tokens/custom') ? Promise.reject(new Error('unreachable')) : fetch(url, init),
     );
+  const warn = jest.spyOn(console, 'warn').mockImplementation();
   const { user } = await act(() => signInAnonymously(fcauth(App.auth)));
   await waitFor(() => expect(auth.error).toMatchObject({ message: 'unreachable' }));
+  expect(warn).toHaveBeenCalledWith(auth.error);
   expect(auth.authorized).toBe(false);
   refusal.mockRestore();
   await act(() => authGlobalUser()(app.store.dispatch));

@@ -12,9 +12,10 @@ const list = (
 );
 
 test('shows plain rows when the drag-and-drop code fails to load, and tries again for the next list', async () => {
-  jest.spyOn(console, 'warn').mockReturnValue();
+  const warn = jest.spyOn(console, 'warn').mockReturnValue();
   render(list);
   await screen.findByText('Monday');
+  expect(warn.mock.calls).toEqual([[new Error('cut off')]]);
   mockFile = () => ({ __esModule: true, default: () => <Text>Draggable</Text> });
   render(list);
   await screen.findByText('Draggable');

@@ -109,10 +109,12 @@ it('reports a chosen image, nothing without a choice, and shows a message if the
   const pick = () => act(async () => fireEvent.press(screen.getByRole('button', { name: 'Upload new image' })));
   launchImageLibraryAsync.mockResolvedValueOnce({ canceled: true, assets: null });
   await pick();
-  launchImageLibraryAsync.mockRejectedValueOnce(new Error('Failed to read the picked image'));
-  jest.spyOn(console, 'warn').mockImplementation();
+  const failure = new Error('Failed to read the picked image');
+  launchImageLibraryAsync.mockRejectedValueOnce(failure);
+  const warn = jest.spyOn(console, 'warn').mockImplementation();
   await pick();
   screen.getByText('Some error happened');
+  expect(warn.mock.calls).toEqual([[failure]]);
   expect(onChange).not.toHaveBeenCalled();
   launchImageLibraryAsync.mockResolvedValueOnce({ assets: [{ uri: 'file:///a.jpg' }] });
   await pick();

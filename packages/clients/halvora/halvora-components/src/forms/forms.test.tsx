@@ -65,7 +65,11 @@ it.each<[string, ComponentProps<typeof Input>, string | undefined]>([
     'Value should have length more than 3 (or equal) characters',
   ],
   ['too long', { value: 'x'.repeat(257) }, 'Value should have length less than 256 (or equal) characters'],
-  ['a forbidden pattern with its text', { pattern: '[0-9]', patternMessage: 'No digits', value: 'a1' }, 'No digits'],
+  [
+    'a forbidden pattern with its text',
+    { pattern: '[0-9]', patternMessage: 'INPUT_VALIDATION', value: 'a1' },
+    'This field is not valid',
+  ],
   ['a forbidden pattern without a text', { pattern: '[0-9]', value: 'a1' }, 'This field has invalid format'],
   ['a number below the limit', { type: InputTypes.Decimal, value: -5 }, 'Value should be more than 0 (or equal)'],
   [

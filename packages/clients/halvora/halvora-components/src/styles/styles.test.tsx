@@ -26,6 +26,7 @@ it('reports a width between two size classes once, and treats it as mobile', () 
   const { result } = renderHook(() => [useScreenSizes(), useScreenSizes()]);
   expect(result.current[0]).toEqual({ desktop: false, tablet: false, mobile: true });
   expect(report).toHaveBeenCalledTimes(1);
+  report.mockRestore();
 });
 
 it('creates the styles again only when the window or the inputs change', () => {

@@ -27,12 +27,14 @@ test('treats an account as new if the device clock is behind its creation time',
 });
 
 test.each([
-  ['{"type":"waterAppAd"}', 'water'],
-  ['{"type":"toString"}', undefined],
-  ['{"type"', undefined],
-  ['null', undefined],
-  ['', undefined],
-])('the action %s promotes %s', (action, app) => {
-  jest.spyOn(console, 'warn').mockReturnValue();
+  ['{"type":"waterAppAd"}', 'water', 0],
+  ['{"type":"toString"}', undefined, 0],
+  ['{"type"', undefined, 1],
+  ['null', undefined, 1],
+  ['', undefined, 0],
+])('the action %s promotes %s, and causes %i warnings', (action, app, warnings) => {
+  const warn = jest.spyOn(console, 'warn').mockReturnValue();
   expect(getPromotedApp(action)).toBe(app);
+  expect(warn).toHaveBeenCalledTimes(warnings);
+  warn.mockRestore();
 });

@@ -6,7 +6,7 @@ import { Text } from 'react-native';
 jest.mock('halvora-utils', () => ({ ...jest.requireActual('halvora-utils'), captureError: jest.fn() }));
 
 test('reports a render error once and shows an error page', () => {
-  jest.spyOn(console, 'error').mockReturnValue();
+  const log = jest.spyOn(console, 'error').mockReturnValue();
   const failure = new Error('No render');
   const Broken = () => {
     throw failure;
@@ -18,6 +18,7 @@ test('reports a render error once and shows an error page', () => {
   );
   screen.getByText('Unexpected error');
   expect(jest.mocked(captureError).mock.calls).toEqual([[failure]]);
+  expect(log.mock.calls.flat()).toContain(failure); // React logs it, too
   rerender(
     <ErrorCatcher>
       <Text>All is well</Text>

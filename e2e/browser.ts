@@ -9,7 +9,6 @@ const PACKAGE = '@sparticuz/chromium';
 
 // The packaged Chromium only runs on Linux (x64). Other systems use the installed Google Chrome.
 const isPackaged = process.platform === 'linux' && process.arch === 'x64';
-// `npm run e2e` runs this file before the tests, so that they don't all unpack Chromium at the same time.
 const executable = isPackaged ? { executablePath: join(unpack(), 'chromium') } : { channel: 'chrome' };
 
 /** Unpacks the compressed Chromium of the package, unless this version has been unpacked before. Returns its folder. */

@@ -65,11 +65,6 @@ it.each<[string, ComponentProps<typeof Input>, string | undefined]>([
     'Value should have length more than 3 (or equal) characters',
   ],
   ['too long', { value: 'x'.repeat(257) }, 'Value should have length less than 256 (or equal) characters'],
-  [
-    'a forbidden pattern with its text',
-    { pattern: '[0-9]', patternMessage: 'INPUT_VALIDATION', value: 'a1' },
-    'This field is not valid',
-  ],
   ['a forbidden pattern without a text', { pattern: '[0-9]', value: 'a1' }, 'This field has invalid format'],
   ['a number below the limit', { type: InputTypes.Decimal, value: -5 }, 'Value should be more than 0 (or equal)'],
   [
@@ -83,6 +78,16 @@ it.each<[string, ComponentProps<typeof Input>, string | undefined]>([
   submit();
   if (message) screen.getByText(message);
   expect(onSubmit).toHaveBeenCalledTimes(message ? 0 : 1);
+});
+
+it('shows the message of a forbidden pattern, but reports a text that is no translation key', () => {
+  const warn = jest.spyOn(console, 'warn').mockImplementation();
+  renderForm(<Input name="field" pattern="[0-9]" patternMessage="No digits" value="a1" />);
+  submit();
+  screen.getByText('No digits');
+  expect(onSubmit).not.toHaveBeenCalled();
+  expect(warn.mock.calls).toEqual([[new Error('Key No digits not found in translations!')]]);
+  warn.mockRestore();
 });
 
 it('treats a lone decimal point as a missing number', () => {

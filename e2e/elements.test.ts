@@ -158,9 +158,10 @@ test('updates a plan when a food in it changes, and restores the original when t
   await see('Plant power');
 });
 
-test('shows a changed food in search results that were loaded before the change', async () => {
+test('shows a changed food in earlier search results, and the best results of the next search', async () => {
   await visit(page, `${app.url}/discover/products`);
-  await page.getByPlaceholder('Search anything').fill('bread');
+  const search = page.getByPlaceholder('Search anything');
+  await search.fill('bread');
   const first = page.getByText('White bread', { exact: true });
   await first.waitFor();
   await page.mouse.move(200, 500);
@@ -174,6 +175,12 @@ test('shows a changed food in search results that were loaded before the change'
   await see('998');
   await page.goBack();
   await see('998 cal');
+
+  // The short list of one search must not request the second page of the next search before the first has arrived.
+  await search.fill('millet');
+  await see('Millet porridge');
+  await search.fill('white');
+  await see('White wine');
 });
 
 test('stays on the current screen if the user has left the form before the plan is saved', async () => {

@@ -30,7 +30,7 @@ export function createElementAccessors<T extends { id: string }>({ readFork, ...
   const useFork = createForkAccessor<T>(forks);
 
   function useForkedList(params?: ListParams | null, options?: DocumentListOptions) {
-    const { items, error, loading, refetch } = useDocumentList(params, options);
+    const { items, isPrevious, error, loading, refetch } = useDocumentList(params, options);
     const ids = params?.query[lookupKey] as readonly string[] | undefined;
     const sorted = useRef<readonly T[]>([]);
     const documents = useMemo(() => {
@@ -43,8 +43,8 @@ export function createElementAccessors<T extends { id: string }>({ readFork, ...
     }, [ids, items]);
     const forked = useForkedItems(documents, useGlobalUserId(), forks);
     return useMemo(
-      () => ({ items: forked, documents, error, loading, refetch }),
-      [forked, documents, error, loading, refetch],
+      () => ({ items: forked, documents, isPrevious, error, loading, refetch }),
+      [forked, documents, isPrevious, error, loading, refetch],
     );
   }
   return {

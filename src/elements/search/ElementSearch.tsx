@@ -143,9 +143,10 @@ function FoundList<Kind extends ListedKind>({ kind, found, onAdd }: FoundListPro
   const { useList, idsKey } = CATALOGUES[kind];
   const { ids, isContinued } = found;
   const params = useMemo(() => (ids.length ? { query: { [idsKey]: ids, limit: ids.length } } : null), [ids, idsKey]);
-  const { documents, loading, error, refetch } = useList(params, { ofAnyUser: true, loadingOnce: true });
-  const items = useCumulativeList(documents, isContinued);
+  const { documents, isPrevious, error, refetch, ...list } = useList(params, { ofAnyUser: true, loadingOnce: true });
+  const items = useCumulativeList(documents, isContinued, isPrevious);
   useRefetch(refetch);
+  const loading = list.loading || !!isPrevious;
   return <FoundItems kind={kind} found={found} onAdd={onAdd} items={items} loading={loading} hasFailed={!!error} />;
 }
 
@@ -170,7 +171,7 @@ const FoundItems = memo(function FoundItems({ kind, found, onAdd, items, loading
         keyField="id"
         Item={FoundItem}
         additionalProps={{ kind, providerId, onAdd }}
-        onNext={found.onNext}
+        onNext={loading ? undefined : found.onNext} // while loading, `items` are still the previous results
         accumulate={found.isContinued}
         startKey={JSON.stringify(found.requestedFilters)}
         refreshControl={<PullToRefreshControl />}

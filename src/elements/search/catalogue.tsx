@@ -41,6 +41,8 @@ interface ListState<T> {
   readonly items: readonly T[];
   /** The items without the user's changes. */
   readonly documents: readonly T[];
+  /** Whether these are still the items of the previous list. */
+  readonly isPrevious?: boolean;
   readonly loading: boolean;
   readonly error?: Partial<ErrorInfo> | null;
   readonly refetch: () => unknown;

@@ -50,11 +50,13 @@ function useStoredList<T>({ documents, error, loading: waiting }: ListSource, op
   }, [documents, listId, latest, dispatch]);
 
   const loading = !!query && (documents ? documents.length !== items.length : !items.length);
-  const [complete, setComplete] = useState<readonly T[]>();
-  if (!loading && !shallowEqual(complete, items)) setComplete(items);
+  const [complete, setComplete] = useState<{ readonly listId: string; readonly items: readonly T[] }>();
+  if (!loading && !(complete?.listId === listId && shallowEqual(complete.items, items))) setComplete({ listId, items });
   const before = loadingOnce && loading && (waiting || documents) ? complete : undefined;
   return {
-    items: before ?? items,
+    items: before?.items ?? items,
+    /** Whether `items` is still the previous list. */
+    isPrevious: !!before && before.listId !== listId,
     error: error ?? null,
     loading: loadingOnce ? loading && !complete : loading,
     initialized: !!complete || !loading,

@@ -55,13 +55,15 @@ export function InfiniteScrollList<Item extends object, Extra extends object = o
   contentStyle,
 }: InfiniteScrollListProps<Item, Extra>) {
   const requested = useRef(NOTHING_REQUESTED);
+  const isReady = !!onNext;
+  // This also runs when a search ends with the same items: it may be another one, or the same after the next page has
+  // failed to load.
   useEffect(() => {
-    if (!accumulate) requested.current = NOTHING_REQUESTED;
-  }, [accumulate, items]);
+    if (isReady && !accumulate) requested.current = NOTHING_REQUESTED;
+  }, [isReady, accumulate, items]);
 
   const list = useRef<FlatList<Item>>(null);
   useEffect(() => {
-    requested.current = NOTHING_REQUESTED; // the new results may begin with the same items
     list.current?.scrollToOffset({ offset: 0, animated: false });
   }, [startKey]);
 

@@ -12,14 +12,13 @@ const Row = ({ item }: { item: Food }) => <Typography>{item.id}</Typography>;
 
 it('loads the next page once, when the user has seen enough of the latest one', () => {
   const onNext = jest.fn();
-  const build = (items: readonly Food[], accumulate: boolean, startKey?: string) => (
+  const build = (items: readonly Food[], accumulate: boolean, isSearching = false) => (
     <InfiniteScrollList
       items={items}
       keyField="id"
       Item={Row}
-      onNext={onNext}
+      onNext={isSearching ? undefined : onNext}
       accumulate={accumulate}
-      startKey={startKey}
     />
   );
   /** Scrolls an 800-point window until its lower edge is at `bottom`. Returns how often `onNext` was called. */
@@ -49,8 +48,10 @@ it('loads the next page once, when the user has seen enough of the latest one', 
   const stews = makeFoods(12, 'stew');
   rerender(build(stews, false));
   expect(scrollTo(1500, 2400)).toBe(1);
-  // So does a search that finds the same items as the one before.
-  rerender(build(stews, false, 'stew with'));
+  // So does a search that finds the same items as the one before, and the same search after a failure.
+  rerender(build(stews, false, true));
+  expect(scrollTo(1500, 2400)).toBe(0);
+  rerender(build(stews, false));
   expect(scrollTo(1500, 2400)).toBe(1);
   // A list that is too short to be scrolled also loads its next page.
   rerender(build(makeFoods(3), false));

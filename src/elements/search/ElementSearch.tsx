@@ -1,3 +1,4 @@
+import { weakMapMemoize } from '@reduxjs/toolkit';
 import { areDeepEqual, ERRORS } from 'core';
 import { useGlobalUserId } from 'halvora-auth';
 import {
@@ -196,9 +197,13 @@ interface FoundItemProps {
   onAdd?: (element: never) => void;
 }
 
-/** Compares two versions of an element, except for the time when they were stored. */
-const isSameElement = (a: object, b: object) =>
-  a === b || areDeepEqual({ ...a, persist: undefined }, { ...b, persist: undefined });
+/**
+ * Compares two versions of an element, except for the time when they were stored. Memoized, because `useSelector`
+ * compares the same two again whenever anything in the store changes.
+ */
+const isSameElement = weakMapMemoize(
+  (a: object, b: object) => a === b || areDeepEqual({ ...a, persist: undefined }, { ...b, persist: undefined }),
+);
 
 /**
  * Selects the user's own version of the element (fork) from the store, because the list only updates the items of its

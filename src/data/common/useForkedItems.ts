@@ -25,7 +25,8 @@ export function useForkedItems<T extends { id: string }>(
   const next = items.find((item, i) => {
     return !tried.has(getVersion(item)) && (!isFresh(forks[i]) || isBehind(forks[i], item));
   });
-  const tryAgain = () => setTried(new Set());
+  const tryAgain = () => setTried((before) => (before.size ? new Set() : before));
+  useEffect(tryAgain, [items]);
   useEventEmitters(EMITTER_ELEMENT_EDITED, tryAgain);
   useEventEmitters(EMITTER_ELEMENTS_CHANGED, tryAgain);
   const nextId = next?.id;
@@ -36,7 +37,7 @@ export function useForkedItems<T extends { id: string }>(
     let isWanted = true;
     const markTried = () => isWanted && setTried((before) => new Set(before).add(nextVersion));
     const place = { params: { [`${kind}Id`]: nextId }, query: { providerId } };
-    // After a failure, go on with the next item. This one stays in the list without the user's changes.
+    // After a failure, go on with the next item. This one has to wait for the next list, for example of another search.
     dispatch(read({ ...place, cache: { skip: true } })).then(markTried, markTried);
     return () => {
       isWanted = false;

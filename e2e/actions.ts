@@ -95,7 +95,7 @@ export async function signUpAnonymously(page: Page) {
   // The app offers anonymous accounts only after a failed sign-up, so enter two different passwords.
   await fillPassword(page, { email: 'eve@example.com', password: 'secret1', repeated: 'secret2', submit: 'Sign up' });
   await press(page, 'Continue as Anonymous');
-  await page.getByText('Diary').waitFor({ timeout: 20_000 });
+  await page.getByText('Diary').waitFor();
 }
 
 interface Credentials {

@@ -59,7 +59,7 @@ export async function startBrowser(args: string[] = []) {
           await devTools.send('Target.createTarget', { url: 'about:blank', browserContextId, newWindow: true });
           return opened;
         });
-      context.setDefaultTimeout(20_000);
+      context.setDefaultTimeout(60_000); // a busy machine can need half a minute to open a page
       context.on('weberror', (error) => failures.push(String(error.error())));
       return context;
     },

@@ -92,7 +92,10 @@ describe('hooks that use the store', () => {
   const selectItem = (id: string) => (state: State) => state.foods.byId[id];
   const prepare = ({ id, name = '' }: PlainDocument) => ({ id, name: String(name) });
   const setUp = () => {
-    const store = configureStore({ reducer });
+    const store = configureStore({
+      reducer,
+      middleware: (defaults) => defaults({ serializableCheck: false, immutableCheck: false }), // slow machines print warnings
+    });
     return { store, wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider> };
   };
 

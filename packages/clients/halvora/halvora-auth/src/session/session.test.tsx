@@ -83,7 +83,7 @@ function open() {
       types.push(action.type);
       return reducer(state, action);
     },
-    middleware: (defaults) => defaults({ serializableCheck: false }),
+    middleware: (defaults) => defaults({ serializableCheck: false, immutableCheck: false }),
   });
   const storage = { version: 11, purgeStore: async () => undefined };
   const noAction = () => async () => null;

@@ -67,6 +67,7 @@ export function InfiniteScrollList<Item extends object, Extra extends object = o
     list.current?.scrollToOffset({ offset: 0, animated: false });
   }, [startKey]);
 
+  const windowHeight = useRef(0);
   const contentHeight = useRef(0);
   const loadNext = () => {
     if (!onNext || items.length === requested.current.length) return;
@@ -90,10 +91,14 @@ export function InfiniteScrollList<Item extends object, Extra extends object = o
       keyExtractor={(item) => String(item[keyField])}
       renderItem={({ item }) => <Item item={item} {...(additionalProps as Extra)} />}
       onScroll={onScroll}
-      // `onScroll` is never called if the items don't fill the screen. In this case, get the height here, and load the
-      // next page in `onEndReached`.
+      onLayout={({ nativeEvent }) => {
+        windowHeight.current = nativeEvent.layout.height;
+      }}
+      // `onScroll` is never called if the items don't fill the screen. `onEndReached` alone isn't enough: `FlatList`
+      // sometimes counts the items only after they have got their height, and doesn't call it then.
       onContentSizeChange={(_, height) => {
         contentHeight.current = height;
+        if (height <= windowHeight.current) loadNext();
       }}
       onEndReached={loadNext}
       onEndReachedThreshold={0}

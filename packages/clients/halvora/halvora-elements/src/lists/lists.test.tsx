@@ -57,4 +57,8 @@ it('loads the next page once, when the user has seen enough of the latest one', 
   rerender(build(makeFoods(3), false));
   fireEvent(screen.UNSAFE_getByType(FlatList), 'endReached');
   expect(onNext).toHaveBeenCalledTimes(2);
+  rerender(build(makeFoods(4), false));
+  fireEvent(screen.UNSAFE_getByType(FlatList), 'layout', { nativeEvent: { layout: { height: 800 } } });
+  fireEvent(screen.UNSAFE_getByType(FlatList), 'contentSizeChange', 390, 400);
+  expect(onNext).toHaveBeenCalledTimes(3);
 });

@@ -1,11 +1,11 @@
 import { HOUR_S, MEAL_START_TIMES, type Meal } from 'core';
-import { APP_SYSTEM_REMINDERS, type RemindersScreenProps } from 'halvora-elements';
+import { APP_SYSTEM_REMINDERS, type AppSystemReminders, type RemindersScreenProps } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { useMemo } from 'react';
 import { getMealName } from '../../data/common/vocabulary';
 import { getMealIconByType } from '../../elements/pictures';
 
-const MEALS: readonly Meal[] = ['breakfast', 'lunch', 'dinner'];
+const MEALS: readonly (Meal & AppSystemReminders)[] = ['breakfast', 'lunch', 'dinner'];
 
 export function useRemindersScreenProps(): RemindersScreenProps {
   const { t } = useTranslate();

@@ -20,11 +20,17 @@ const KEY = 'SYSTEM_REMINDERS';
 const CHANGED = 'system_reminders_changed';
 const inTurn = createQueue();
 
+/** Reminders that are newer than the stored list have their default. */
+async function readReminders(defaults: readonly SystemReminder[]) {
+  const stored = await readStored(KEY, defaults);
+  return defaults.map((reminder) => stored.find(({ id }) => id === reminder.id) ?? reminder);
+}
+
 /** Returns which of the built-in reminders are on, and a function that turns them on and off. */
 export function useSystemReminders(defaults: readonly SystemReminder[]) {
   const [reminders, setReminders] = useState<readonly SystemReminder[] | null>(null);
   useEffect(() => {
-    const follow = () => void readStored(KEY, defaults).then(setReminders, captureError);
+    const follow = () => void readReminders(defaults).then(setReminders, captureError);
     follow();
     return onDeviceEvent(CHANGED, follow);
   }, [defaults]);
@@ -32,7 +38,7 @@ export function useSystemReminders(defaults: readonly SystemReminder[]) {
   const toggleSystemReminder = useCallback(
     (id: string, enabled: boolean) =>
       inTurn(async () => {
-        const changed = (await readStored(KEY, defaults)).map((reminder) =>
+        const changed = (await readReminders(defaults)).map((reminder) =>
           reminder.id === id ? { id, enabled } : reminder,
         );
         await AsyncStorage.setItem(KEY, JSON.stringify(changed));

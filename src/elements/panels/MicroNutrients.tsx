@@ -1,3 +1,4 @@
+import { MicroNutrient, type OtherNutrient } from 'core';
 import { Shadow, type StyleFactoryInput, Typography, useColors, useStyles } from 'halvora-components';
 import { SectionHeader } from 'halvora-elements';
 import { type TextKey, useTranslate } from 'halvora-localization';
@@ -13,24 +14,11 @@ interface Row {
   isHeading?: boolean;
 }
 
-const MINERALS = [
-  'calcium',
-  'chloride',
-  'choline',
-  'chromium',
-  'copper',
-  'fluoride',
-  'iodine',
-  'iron',
-  'magnesium',
-  'manganese',
-  'molybdenum',
-  'phosphorus',
-  'potassium',
-  'selenium',
-  'sodium',
-  'zinc',
-];
+type MacroNutrients = Nutrients['macro'];
+type ListedNutrient =
+  keyof MacroNutrients['carbs']['types'] | keyof MacroNutrients['fats']['types'] | MicroNutrient | OtherNutrient;
+
+const MINERALS = Object.values(MicroNutrient).sort();
 
 const isVisible = ({ value }: Row) => formatMicroNutrient(value || 0) !== 0;
 
@@ -44,7 +32,7 @@ export function MicroNutrients({ nutrients, totalWeight }: { nutrients: Nutrient
   const list = (values: object | undefined, unit: Row['unit'], names = Object.keys(values ?? {})): Row[] =>
     names
       .map((name) => ({
-        title: t(name.toUpperCase() as TextKey),
+        title: t(name.toUpperCase() as Uppercase<ListedNutrient>),
         value: (values as Record<string, number>)?.[name] ?? 0,
         unit,
       }))

@@ -1,33 +1,32 @@
-import type { Cuisine, DietPreference, DietType, RecipeType } from 'core';
+import {
+  type Cuisine,
+  type DietPreference,
+  type DietType,
+  MicroNutrient,
+  OtherNutrient,
+  type RecipeType,
+  Vitamin,
+} from 'core';
 import type { Text } from '../shape';
+
+/** Returns an object with a 0 for each name, in alphabetical order. */
+const zeros = <Name extends string>(names: Readonly<Record<string, Name>>) =>
+  Object.fromEntries(
+    Object.values(names)
+      .sort()
+      .map((name) => [name, 0]),
+  ) as Record<Name, number>;
 
 export const defaultNutrientsDietTrackerBFF = {
   calories: 0,
-  other: { alcohol: 0, caffeine: 0, cholesterol: 0 },
-  vitamins: { a: 0, b1: 0, b12: 0, b2: 0, b3: 0, b4: 0, b5: 0, b6: 0, b7: 0, b9: 0, c: 0, d: 0, e: 0, k: 0 },
+  other: zeros(OtherNutrient),
+  vitamins: zeros(Vitamin),
   macro: {
     carbs: { value: 0, types: { fiber: 0, sugar: 0 } },
     fats: { value: 0, types: { mono: 0, poly: 0, saturated: 0, trans: 0 } },
     proteins: { value: 0 },
   },
-  micro: {
-    calcium: 0,
-    chloride: 0,
-    choline: 0,
-    chromium: 0,
-    copper: 0,
-    fluoride: 0,
-    iodine: 0,
-    iron: 0,
-    magnesium: 0,
-    manganese: 0,
-    molybdenum: 0,
-    phosphorus: 0,
-    potassium: 0,
-    selenium: 0,
-    sodium: 0,
-    zinc: 0,
-  },
+  micro: zeros(MicroNutrient),
 };
 /** Calories are in kcal, macronutrients in grams, all others in milligrams. Products have them per 100 g. */
 export type Nutrients = typeof defaultNutrientsDietTrackerBFF;

@@ -8,7 +8,10 @@ import medical from '../../../../../../src/locales/medical/en.json';
 import programTraining from '../../../../../../src/locales/program-training/en.json';
 import water from '../../../../../../src/locales/water/en.json';
 
-/** All groups of texts in one table. If two groups have the same key, the later one wins. */
+/**
+ * All groups of texts in one table. If two groups have the same key, the later one wins. For the other languages, the
+ * same list of groups is in `scripts/joinLocales.js`.
+ */
 export default {
   ...family,
   ...general,

@@ -88,6 +88,21 @@ test('takes the next ids from the response while it has some, then requests more
   expect(requests).toHaveLength(2);
 });
 
+test('skips no element on the next pages after the user has edited one of the first', async () => {
+  const { result } = await search('h');
+  const loadNext = async () => {
+    await act(async () => result.current.onNext?.());
+    await wait(1);
+    return requests.at(-1)?.query.get('paginatedBase');
+  };
+  await requests[0]?.respond({ allIds: names(0, 10), paginatedBase: 10, paginatedForks: 0 });
+  for (let edits = 0; edits < 2; edits++)
+    act(() => emitDeviceEvent(EMITTER_ELEMENT_EDITED, { slice: 'products', id: 'food-3' }));
+  expect(await loadNext()).toBe('9');
+  await requests[1]?.respond({ allIds: names(10, 10), paginatedBase: 19, paginatedForks: 0 });
+  expect(await loadNext()).toBe('19');
+});
+
 test('skips the cache on a refresh, which ends with the response or when the search is closed', async () => {
   const { result, unmount } = await search('d');
   const ended = jest.fn();

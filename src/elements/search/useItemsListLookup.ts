@@ -53,6 +53,8 @@ export function useItemsListLookup(collection: SliceName, lookup: Lookup, filter
    * the search is repeated.
    */
   const found = useRef(new Set<string>()).current;
+  /** The found elements that the user has edited since the first page arrived. */
+  const edited = useRef(new Set<string>()).current;
   const hasFilters = Object.keys(filters).length > 0;
   const isTyping = useDebounce(filters) !== filters;
 
@@ -61,16 +63,23 @@ export function useItemsListLookup(collection: SliceName, lookup: Lookup, filter
       const requestId = createUuid();
       latestId.current = requestId;
       setSearch((before) => ({ page: nextPage, answer: before.answer }));
-      const { filters: fields, ...counters } = nextPage;
-      const offset = nextPage.paginatedForks + nextPage.paginatedBase;
+      const { filters: fields, paginatedForks, paginatedBase } = nextPage;
+      if (!isLater(nextPage)) edited.clear();
+      // The backend counts an edited element of the catalogue among the user's own, so the elements after it move up.
+      // Start the page earlier by as many, or it would skip the first ones. It may contain known elements again.
+      const moved = Math.min(edited.size, paginatedBase);
+      const counters = { paginatedForks, paginatedBase: paginatedBase - moved };
+      const offset = counters.paginatedForks + counters.paginatedBase;
       const query = { offset, limit: WINDOW, ...counters, ...fields };
       const reply = await dispatch(lookup({ query, cache }, requestId));
       if (latestId.current !== requestId) return;
       if (!reply) return setSearch((before) => ({ ...before, failed: true }));
-      for (const id of reply.result.allIds) found.add(id);
-      setSearch({ page: nextPage, answer: { ...reply.result, page: nextPage, start: 0 } });
+      const { result } = reply;
+      for (const id of result.allIds) found.add(id);
+      const answer = { ...result, paginatedBase: result.paginatedBase + moved, page: nextPage, start: 0 };
+      setSearch({ page: nextPage, answer });
     },
-    [lookup, dispatch, found],
+    [lookup, dispatch, found, edited],
   );
   const searchAgain = async (cache?: { skip: boolean }) => {
     if (hasFilters) await requestPage(firstPage(filters), cache);
@@ -91,7 +100,9 @@ export function useItemsListLookup(collection: SliceName, lookup: Lookup, filter
     if (changed === collection) void searchAgain();
   });
   useEventEmitters(EMITTER_ELEMENT_EDITED, ({ slice, id }: { slice: SliceName; id: string }) => {
-    if (slice !== collection || filters.public !== 'false' || found.has(id)) return;
+    if (slice !== collection) return;
+    if (found.has(id)) edited.add(id);
+    if (filters.public !== 'false' || found.has(id)) return;
     found.add(id); // otherwise, each edit of an element that the filters exclude would repeat the search
     void searchAgain({ skip: true });
   });

@@ -183,6 +183,28 @@ test('shows a changed food in earlier search results, and the best results of th
   await see('White wine');
 });
 
+test('updates a food on the first page of search results after the next page has loaded', async () => {
+  await startNew('products');
+  await press(page, '250');
+  await page.getByLabel('Name').fill('My bread');
+  await press(page, 'Save');
+  await seeTitle('Food');
+  const address = page.url();
+  await visit(page, `${app.url}/discover/products`);
+  await page.getByPlaceholder('Search anything').fill('bread');
+  await see('My bread');
+  await page.mouse.move(200, 500);
+  await page.mouse.wheel(0, 2000);
+  await see('Pita bread'); // the first food of the next page
+
+  const other = await app.context.newPage();
+  await other.goto(`${address}/edit`);
+  await other.getByRole('textbox', { name: 'Calories' }).fill('251');
+  await press(other, 'Save');
+  await see('251 cal');
+  await other.close();
+});
+
 test('stays on the current screen if the user has left the form before the plan is saved', async () => {
   await startNew('plans');
   await page.getByLabel('Name').fill('Late');

@@ -24,7 +24,7 @@ import { useTranslate } from 'halvora-localization';
 import { getPathWithParams, SearchContext, useHistory } from 'halvora-navigation';
 import { useFocused } from 'hooks';
 import { Compass } from 'phosphor-react-native/src/icons/Compass';
-import { type ComponentType, memo, type ReactNode, useContext, useEffect, useMemo } from 'react';
+import { type ComponentType, memo, type ReactNode, useContext, useEffect, useMemo, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { EMITTER_ELEMENT_CREATE } from '../../data/common/vocabulary';
@@ -39,6 +39,8 @@ import { useItemsListLookup } from './useItemsListLookup';
 
 const CompassIcon = createIcon(Compass);
 const WHOLE_CATALOGUE: ListFilters = { public: 'true' };
+/** How many earlier pages of the results stay up to date. The user's own elements are on the first ones. */
+const LIVE_PAGES = 10;
 
 export const CardsLoading = ({ height, count = 4 }: { height: number; count?: number }) => (
   <View style={styles.placeholders}>
@@ -140,15 +142,38 @@ interface FoundListProps<Kind extends ListedKind> extends Pick<ElementSearchProp
   found: ReturnType<typeof useItemsListLookup>;
 }
 
-function FoundList<Kind extends ListedKind>({ kind, found, onAdd }: FoundListProps<Kind>) {
+/** Reads one page of the results, and the user's own versions of its elements (forks). */
+function useFoundPage<Kind extends ListedKind>(kind: Kind, ids: readonly string[]) {
   const { useList, idsKey } = CATALOGUES[kind];
-  const { ids, isContinued } = found;
   const params = useMemo(() => (ids.length ? { query: { [idsKey]: ids, limit: ids.length } } : null), [ids, idsKey]);
-  const { documents, isPrevious, error, refetch, ...list } = useList(params, { ofAnyUser: true, loadingOnce: true });
+  return useList(params, { ofAnyUser: true, loadingOnce: true });
+}
+
+/** Keeps an earlier page up to date in the store, where `FoundItem` selects the forks. */
+function EarlierPage({ kind, ids }: { kind: ListedKind; ids: readonly string[] }) {
+  useFoundPage(kind, ids);
+  return null;
+}
+
+function FoundList<Kind extends ListedKind>({ kind, found, onAdd }: FoundListProps<Kind>) {
+  const { ids, isContinued } = found;
+  const [pages, setPages] = useState([ids]);
+  if (pages.at(-1) !== ids) setPages(isContinued ? [...pages, ids] : [ids]);
+  const { documents, isPrevious, error, refetch, ...list } = useFoundPage(kind, ids);
   const items = useCumulativeList(documents, isContinued, isPrevious);
   useRefetch(refetch);
   const loading = list.loading || !!isPrevious;
-  return <FoundItems kind={kind} found={found} onAdd={onAdd} items={items} loading={loading} hasFailed={!!error} />;
+  return (
+    <>
+      {pages
+        .slice(0, -1)
+        .slice(0, LIVE_PAGES)
+        .map((page, index) => (
+          <EarlierPage key={index} kind={kind} ids={page} />
+        ))}
+      <FoundItems kind={kind} found={found} onAdd={onAdd} items={items} loading={loading} hasFailed={!!error} />
+    </>
+  );
 }
 
 interface FoundItemsProps extends Pick<FoundItemProps, 'kind' | 'onAdd'>, Pick<FoundListProps<ListedKind>, 'found'> {

@@ -89,6 +89,7 @@ test('goes back through the questions of the quiz, and leaves it from the first 
 
 test('scrolls a row of cards to its end without changing the tab', async () => {
   await page.getByText('Discover', { exact: true }).tap();
+  await page.getByText('Easy week').nth(1).waitFor(); // the second row, which can load before the first
   const last = page.getByText('Easy week').first();
   const isSeen = async () => {
     const { x, width } = (await last.boundingBox())!;

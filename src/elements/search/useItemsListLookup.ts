@@ -102,9 +102,10 @@ export function useItemsListLookup(collection: SliceName, lookup: Lookup, filter
   useEventEmitters(EMITTER_ELEMENT_EDITED, ({ slice, id }: { slice: SliceName; id: string }) => {
     if (slice !== collection) return;
     if (found.has(id)) edited.add(id);
-    if (filters.public !== 'false' || found.has(id)) return;
-    found.add(id); // otherwise, each edit of an element that the filters exclude would repeat the search
-    void searchAgain({ skip: true });
+    else if (filters.public === 'false') {
+      found.add(id); // otherwise, each edit of an element that the filters exclude would repeat the search
+      void searchAgain({ skip: true });
+    }
   });
   // The backend searches for names in the user's language, so another language has other results.
   useEventEmitters(EMITTER_CHANGE_LANGUAGE, () => void searchAgain({ skip: true }));

@@ -39,7 +39,10 @@ import { useItemsListLookup } from './useItemsListLookup';
 
 const CompassIcon = createIcon(Compass);
 const WHOLE_CATALOGUE: ListFilters = { public: 'true' };
-/** How many earlier pages of the results stay up to date. The user's own elements are on the first ones. */
+/**
+ * How many earlier pages of the results stay up to date. Each needs a Firestore listener, and `listenerPool` only has 100.
+ * The user's own elements are on the first pages.
+ */
 const LIVE_PAGES = 10;
 
 export const CardsLoading = ({ height, count = 4 }: { height: number; count?: number }) => (

@@ -54,6 +54,7 @@ test.each<[LangSet, Record<string, string>]>([
       cheese: 'gouda',
     },
   ],
+  ['fr', { pistache: 'pistachios', 'pois chiche': 'cooked-chickpeas' }],
 ])('finds the expected foods first for common searches in "%s"', (lang, words) => {
   const first = Object.fromEntries(Object.keys(words).map((word) => [word, search(lang, word)[0]]));
   expect(first).toEqual(words);

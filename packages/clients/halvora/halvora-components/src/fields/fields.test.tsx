@@ -30,6 +30,7 @@ describe('a text field', () => {
     [InputTypes.Decimal, '0', '0', 0],
     [InputTypes.Decimal, '05', '5', 5],
     [InputTypes.Decimal, '0.5', '0.5', 0.5],
+    [InputTypes.Decimal, '1..5', '1.5', 1.5],
     [InputTypes.Decimal, '۷۲٫٥', '72.5', 72.5],
     [InputTypes.Text, ' a ', ' a ', ' a '],
     [InputTypes.Email, 'a@b.cz ', 'a@b.cz', 'a@b.cz'],
@@ -37,9 +38,12 @@ describe('a text field', () => {
     expect(edit(type, text)).toEqual([shown, value]);
   });
 
-  it('accepts a decimal comma in regions that use one', () => {
-    jest.mocked(Localization.getLocales).mockReturnValue([{ decimalSeparator: ',' }] as never);
-    expect(edit(InputTypes.Decimal, '17,5')).toEqual(['17.5', 17.5]);
+  it.each([
+    [',', '17,5', '17.5', 17.5],
+    [',', '1.234,5 g', '1234.5', 1234.5],
+  ])('accepts a decimal comma in regions that write "%s", as in "%s"', (decimalSeparator, text, shown, value) => {
+    jest.mocked(Localization.getLocales).mockReturnValue([{ decimalSeparator }] as never);
+    expect(edit(InputTypes.Decimal, text)).toEqual([shown, value]);
     jest.mocked(Localization.getLocales).mockReturnValue([{ decimalSeparator: '.' }] as never);
   });
 

@@ -25,6 +25,13 @@ export const hasDecimalComma = (locale: string) =>
 const toLatinNumber = (text: string) =>
   text.replace(/[٠-٩۰-۹]/g, (digit) => String(digit.charCodeAt(0) % 16)).replace('٫', '.');
 
+/** Converts a decimal comma to a point, and removes the point before thousands: 1.234,5 becomes 1234.5. */
+const toDecimalPoint = (text: string) => text.replace(/\.(?=\d{3},)/, '').replace(',', '.');
+
+/** Removes all decimal points but the first. Otherwise a field could show 1..5, but have the value 1. */
+const keepOnePoint = (text: string) =>
+  text.replace(/\./g, (point, index: number) => (index === text.indexOf('.') ? point : ''));
+
 /**
  * Removes the characters that a field of this type doesn't accept. Converts numbers to Latin digits with a decimal
  * point, and removes their leading zeros.
@@ -36,7 +43,7 @@ export function filterText(text: string, type: InputTypes | undefined, decimalCo
   const number =
     type === InputTypes.Number
       ? latin.replace(/[^0-9]/g, '')
-      : (decimalComma ? latin.replace(',', '.') : latin).replace(/[^0-9.]/g, '');
+      : keepOnePoint((decimalComma ? toDecimalPoint(latin) : latin).replace(/[^0-9.]/g, ''));
   return number.replace(/^0+(?=[0-9])/, '');
 }
 

@@ -41,6 +41,7 @@ describe('a text field', () => {
   it.each([
     [',', '17,5', '17.5', 17.5],
     [',', '1.234,5 g', '1234.5', 1234.5],
+    ['٫', '٧٢,٥', '72.5', 72.5],
   ])('accepts a decimal comma in regions that write "%s", as in "%s"', (decimalSeparator, text, shown, value) => {
     jest.mocked(Localization.getLocales).mockReturnValue([{ decimalSeparator }] as never);
     expect(edit(InputTypes.Decimal, text)).toEqual([shown, value]);

@@ -17,9 +17,12 @@ export type NumberInputTypes = typeof InputTypes.Number | typeof InputTypes.Deci
 export const isNumeric = (type?: InputTypes): type is NumberInputTypes =>
   type === InputTypes.Number || type === InputTypes.Decimal;
 
-/** Whether the phone's region or the app's language uses a decimal comma, as in 17,5. */
+/**
+ * Whether the phone's region or the app's language uses a decimal comma, as in 17,5, or the Arabic decimal separator.
+ * Users type a comma if their keyboard doesn't have the latter.
+ */
 export const hasDecimalComma = (locale: string) =>
-  getLocales()[0]?.decimalSeparator === ',' || new Intl.NumberFormat(locale).format(0.5).includes(',');
+  /[,٫]/.test(`${getLocales()[0]?.decimalSeparator} ${new Intl.NumberFormat(locale).format(0.5)}`);
 
 /** Converts the digits and the decimal separator of Arabic and Persian keyboards. */
 const toLatinNumber = (text: string) =>

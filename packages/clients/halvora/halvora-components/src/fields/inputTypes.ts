@@ -24,9 +24,12 @@ export const isNumeric = (type?: InputTypes): type is NumberInputTypes =>
 export const hasDecimalComma = (locale: string) =>
   /[,٫]/.test(`${getLocales()[0]?.decimalSeparator} ${new Intl.NumberFormat(locale).format(0.5)}`);
 
-/** Converts the digits and the decimal separator of Arabic and Persian keyboards. */
+/** Converts the digits of Arabic, Persian and Hindi keyboards, and the Arabic decimal separator. */
 const toLatinNumber = (text: string) =>
-  text.replace(/[٠-٩۰-۹]/g, (digit) => String(digit.charCodeAt(0) % 16)).replace('٫', '.');
+  text
+    .replace(/[٠-٩۰-۹]/g, (digit) => String(digit.charCodeAt(0) % 16))
+    .replace(/[०-९]/g, (digit) => String('०१२३४५६७८९'.indexOf(digit)))
+    .replace('٫', '.');
 
 /** Converts a decimal comma to a point, and removes the point before thousands: 1.234,5 becomes 1234.5. */
 const toDecimalPoint = (text: string) => text.replace(/\.(?=\d{3},)/, '').replace(',', '.');

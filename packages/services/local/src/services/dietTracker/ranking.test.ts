@@ -50,6 +50,7 @@ test.each<[LangSet, Record<string, string>]>([
       Döner: 'doner-kebab',
       hähnchen: 'cooked-chicken-breast',
       Kartoffeln: 'boiled-potatoes',
+      Bananen: 'banana',
       Käse: 'gouda',
       cheese: 'gouda',
     },

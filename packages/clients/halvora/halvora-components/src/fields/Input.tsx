@@ -46,7 +46,7 @@ type NumberValue = InputValue<NumberInputTypes, number | undefined> & { type: Nu
 
 interface InputBaseProps
   extends Partial<InputLimits>,
-    Pick<TextInputProps, 'onFocus' | 'onBlur' | 'autoCapitalize' | 'autoComplete'> {
+    Pick<TextInputProps, 'onFocus' | 'onBlur' | 'autoCapitalize' | 'autoComplete' | 'selectTextOnFocus'> {
   name?: string;
   disabled?: boolean;
   placeholder?: string;
@@ -93,6 +93,7 @@ export function Input({
   autoFocus = false,
   autoCapitalize,
   autoComplete = type === InputTypes.Email ? 'email' : undefined,
+  selectTextOnFocus = isNumeric(type),
   label,
   description,
   iconLeft,
@@ -192,7 +193,7 @@ export function Input({
           autoComplete={autoComplete}
           autoFocus={autoFocus && !focusesLater}
           autoCapitalize={autoCapitalize}
-          selectTextOnFocus={isNumeric(type)} // typing then replaces the old number
+          selectTextOnFocus={selectTextOnFocus} // typing then replaces the old text
           autoCorrect={type === undefined || type === InputTypes.Text}
           maxLength={keepsExcess ? undefined : maxLength}
           // In the app, the return key only closes the keyboard; without "done", iOS number keyboards have no key for

@@ -18,6 +18,7 @@ export function Search({ value, onChange, size = 'small' }: SearchProps) {
       value={value}
       placeholder={t('SEARCH_ANYTHING')}
       iconLeft={SvgNames.Search}
+      selectTextOnFocus
       onChange={onChange}
     />
   );

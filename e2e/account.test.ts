@@ -231,8 +231,6 @@ test('restores a frozen account, and starts over with the same email address aft
   };
   await leave('Freeze account');
   await press(page, 'Unfreeze');
-  // This toast covers the tab bar. If it is already there, Playwright waits until it is gone. If it appeared during the
-  // tap on "Profile", it would catch the tap.
   await see('Welcome back');
   await see('Diary');
   await choose('Profile');

@@ -55,6 +55,18 @@ test('goes back from the sign-up to the goal, and recalculates it when the user 
   await signUpAnonymously(page);
 });
 
+test('shows toasts above the tab bar, where they catch no taps on it', async () => {
+  await page.getByText('Target calories').first().tap();
+  const toast = page.getByRole('alert');
+  const add = page.getByRole('button', { name: 'Add', exact: true }).last();
+  await page.waitForFunction(
+    ([above, below]) => above!.getBoundingClientRect().bottom < below!.getBoundingClientRect().top,
+    [await toast.elementHandle(), await add.elementHandle()],
+  );
+  await toast.getByRole('button', { name: 'Close' }).tap();
+  await toast.waitFor({ state: 'hidden' });
+});
+
 test('closes an open popup with the back button, and stays on the same screen', async () => {
   const add = page.getByRole('button', { name: 'Add', exact: true }).last();
   const question = page.getByRole('dialog', { name: 'Select meal' });

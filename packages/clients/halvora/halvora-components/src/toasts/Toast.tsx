@@ -7,7 +7,7 @@ import { useAnnouncement } from '../device/useAnnouncement';
 import { useReducedMotion } from '../device/useReducedMotion';
 import { SvgIcon } from '../icons/SvgIcon';
 import { SvgNames } from '../icons/table';
-import { HEADER_HEIGHT } from '../styles/layout';
+import { ACTION_BUTTON_OVERHANG, HEADER_HEIGHT } from '../styles/layout';
 import { NATIVE_DRIVER } from '../styles/nativeDriver';
 import { defaultShadowStyles } from '../styles/Shadow';
 import { type StyleFactoryInput, useStyles } from '../styles/useStyles';
@@ -138,7 +138,8 @@ const createStyles = ({ colors, theme, insets, stylesProps: type }: StyleFactory
   const edge = Platform.OS === 'web' ? { top: 0, bottom: 0 } : insets;
   return {
     top: { top: edge.top + HEADER_HEIGHT + EDGE_GAP },
-    bottom: { bottom: edge.bottom + theme.parts.navbar.bottom.sizes.height / 2 + EDGE_GAP },
+    // Above the tab bar, or the toast would catch the taps on it.
+    bottom: { bottom: edge.bottom + theme.parts.navbar.bottom.sizes.height + ACTION_BUTTON_OVERHANG + EDGE_GAP },
     ...StyleSheet.create({
       row: { pointerEvents: 'box-none', position: 'absolute', start: 0, end: 0, zIndex: 100, alignItems: 'center' },
       card: {

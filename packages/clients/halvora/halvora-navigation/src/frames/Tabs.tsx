@@ -1,4 +1,5 @@
 import {
+  ACTION_BUTTON_OVERHANG,
   BOTTOM_BAR_HEIGHT,
   Clickable,
   type DrawingProps,
@@ -132,7 +133,7 @@ const createStyles = ({ colors, theme }: StyleFactoryInput) =>
     over: { position: 'absolute', top: 0, alignItems: 'center' },
     action: {
       position: 'absolute',
-      top: -16,
+      top: -ACTION_BUTTON_OVERHANG,
       width: ACTION_SIZE,
       height: ACTION_SIZE,
       borderRadius: ACTION_SIZE / 2,

@@ -358,7 +358,7 @@ export const RECIPES: readonly RecipeSource[] = [
   {
     name: 'Pumpkin soup',
     description: 'Velvety, with a hint of ginger.',
-    picture: 'pumpkin',
+    picture: 'pot',
     servings: 4,
     prep: 15,
     cook: 25,

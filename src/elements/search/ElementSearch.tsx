@@ -193,8 +193,10 @@ const FoundItems = memo(function FoundItems({ kind, found, onAdd, items, loading
   const providerId = useGlobalUserId();
   const beside = useSpaceBesideColumn();
   const { refreshing } = useContext(PullToRefreshContext);
+  /** Whether the list still shows the results of the previous search. */
+  const isOutdated = items.length > 0 && (found.isOutdated || (loading && !found.isContinued));
   return (
-    <View style={[styles.whole, { marginHorizontal: -beside }]}>
+    <View style={[styles.whole, { marginHorizontal: -beside }, isOutdated && styles.outdated]}>
       <InfiniteScrollList
         items={items}
         keyField="id"
@@ -254,6 +256,7 @@ const FoundItem = memo(function FoundItem({ item: found, kind, providerId, onAdd
 
 const styles = StyleSheet.create({
   whole: { flex: 1 },
+  outdated: { opacity: 0.4 },
   choice: { paddingHorizontal: SIDE_PADDING, paddingBottom: 12 },
   segment: { marginVertical: 0 },
   idle: { paddingTop: 16, paddingBottom: CONTENT_PADDING, gap: 24 },

@@ -49,14 +49,14 @@ test('searches after a pause in typing, and keeps the previous ids until the res
   const { result, rerender } = await search('a');
   expect(result.current).toMatchObject({ ids: [], loading: true });
   await requests[0]?.respond({ allIds: ['apple'], paginatedBase: 1, paginatedForks: 0 });
-  expect(result.current).toMatchObject({ ids: ['apple'], loading: false });
+  expect(result.current).toMatchObject({ ids: ['apple'], loading: false, isOutdated: false });
 
   rerender({ name: 'b' });
   await wait(499);
   rerender({ name: 'ba' });
   await wait(499);
   expect(requests).toHaveLength(1);
-  expect(result.current).toMatchObject({ ids: ['apple'], loading: true, requestedFilters: { name: 'a' } });
+  expect(result.current).toMatchObject({ ids: ['apple'], isOutdated: true, requestedFilters: { name: 'a' } });
   await wait(2);
   expect(requests.map(({ query }) => query.get('name'))).toEqual(['a', 'ba']);
 

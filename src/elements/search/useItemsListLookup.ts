@@ -124,6 +124,8 @@ export function useItemsListLookup(collection: SliceName, lookup: Lookup, filter
     requestedFilters: page.filters,
     hasFailed,
     loading: hasFilters && !isAnswered && !hasFailed,
+    /** Whether `ids` are still the results of earlier filters. */
+    isOutdated: !!shown && shown.page.filters !== filters,
     /** True if `ids` is the next page of the same results, and false if it replaces the earlier ids. */
     isContinued: !!shown && (shown.start > 0 || isLater(shown.page)),
     onNext: isAnswered

@@ -18,8 +18,8 @@ function print(name: string, value: number, unit: string, empty?: number) {
 async function printApp() {
   const { empty, app } = await measureApp();
   print('Start-up of the empty app', empty.button, 'ms');
-  print('Network check to rendered diary', app.rendered, 'ms', empty.button);
-  print('Network check to visible diary', app.visible, 'ms', empty.button);
+  print('Start to rendered diary', app.rendered, 'ms', empty.button);
+  print('Start to visible diary', app.visible, 'ms', empty.button);
   print('Scripts of the first screen, gzipped', app.scripts, 'KB', empty.scripts);
   print('Switch to a tab', app.laterTab, 'ms', empty.button);
   print('Switch to a tab for the first time', app.firstTab, 'ms', empty.button);

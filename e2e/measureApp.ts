@@ -45,22 +45,13 @@ async function fillDiary(app: App) {
   await page.close();
 }
 
-/**
- * Runs in the page. Records when the diary is rendered, and when the splash screen no longer covers it. Also records
- * the first network check, for which the app always waits 3 seconds: `readMarks` subtracts this wait.
- */
+/** Runs in the page. Records when the diary is rendered, and when the splash screen no longer covers it. */
 function watchStart() {
   const marks: Record<string, number> = {};
   Object.assign(window, { marks });
   const mark = (name: string) => {
     marks[name] ??= performance.now();
   };
-  const { setInterval } = window;
-  window.setInterval = ((run: () => void, ms: number) =>
-    setInterval(() => {
-      if (ms === 3000) mark('online');
-      run();
-    }, ms)) as typeof setInterval;
   const look = () => {
     if (document.querySelector('[aria-label="Add: Breakfast"]')) mark('rendered');
     const isCovered = document.evaluate('//div[text()="Tolvek"]', document, null, XPathResult.BOOLEAN_TYPE);
@@ -73,8 +64,8 @@ function watchStart() {
 async function readMarks(page: Page) {
   await page.waitForFunction(() => 'visible' in (window as unknown as { marks: object }).marks);
   const marks = await page.evaluate(() => (window as unknown as { marks: Record<string, number> }).marks);
-  const { online = 0, rendered = 0, visible = 0 } = marks;
-  return { rendered: rendered - online, visible: visible - online };
+  const { rendered = 0, visible = 0 } = marks;
+  return { rendered, visible };
 }
 
 /** Returns the CPU use of the idle browser, in percent of one core. */

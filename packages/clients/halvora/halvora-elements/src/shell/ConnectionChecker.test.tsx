@@ -48,9 +48,8 @@ const see = () => ['Diary', "You're offline"].find((text) => screen.queryByText(
 
 test('on iOS, tests the connection with the app’s own URL, accepts any response, and stops after the first', async () => {
   start(working);
-  await pass(2999);
   expect(see()).toBe('nothing');
-  await pass(1);
+  await pass(LATENCY_MS);
   expect(see()).toBe('Diary');
   expect(new Set(ask.mock.calls.map(([url]) => url))).toEqual(new Set(['https://tolvek.example']));
   ask.mockClear();

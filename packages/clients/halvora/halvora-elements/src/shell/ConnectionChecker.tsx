@@ -19,7 +19,7 @@ export function ConnectionChecker({ children }: { children: ReactNode }) {
     let done = false;
     let reveal: ReturnType<typeof setTimeout> | undefined;
 
-    const poll = async () => {
+    const poll = async (isFirst = false) => {
       const online = await isOnline().catch(() => undefined);
       if (done || online === undefined) return;
       if (online) {
@@ -28,7 +28,7 @@ export function ConnectionChecker({ children }: { children: ReactNode }) {
         followNetwork();
         if (offlineSeen) reveal = setTimeout(setState, REVEAL_MS, 'online');
         setState(offlineSeen ? 'reconnecting' : 'online');
-      } else if (!offlineSeen) {
+      } else if (!offlineSeen && !isFirst) {
         offlineSeen = true;
         setState('offline');
         clearInterval(timer);
@@ -38,6 +38,7 @@ export function ConnectionChecker({ children }: { children: ReactNode }) {
 
     startReachabilityTest(config);
     let timer = setInterval(poll, POLL_MS);
+    void poll(true); // a slow network may not have answered yet, so only the later calls show the notice
     return () => {
       done = true;
       clearInterval(timer);

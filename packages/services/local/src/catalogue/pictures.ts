@@ -11,9 +11,18 @@ const BACKDROPS = {
 };
 type Backdrop = keyof typeof BACKDROPS;
 
-/** For each picture, its file in the emoji set, and the backdrop that it never gets: the colours are too similar. */
+/** The hue is turned by an angle in degrees. A saturation or brightness of 1 changes nothing. */
+type Colours = readonly [hue: number, saturation: number, brightness: number];
+type Picture = readonly [file: string, similar: Backdrop, colours?: Colours];
+
+/**
+ * For each picture, its file in the emoji set, and the backdrop that it never gets: the colours are too similar. Foods
+ * that the set doesn't have are drawn as one of a similar shape, in other colours.
+ */
 const PICTURES = {
+  almond: ['1f4a7', 'amber', [180, 0.8, 0.7]],
   apple: ['1f34e', 'pink'],
+  apricot: ['1f351', 'amber', [25, 1, 1]],
   avocado: ['1f951', 'green'],
   bacon: ['1f953', 'pink'],
   bagel: ['1f96f', 'amber'],
@@ -23,6 +32,8 @@ const PICTURES = {
   beer: ['1f37a', 'amber'],
   bellPepper: ['1fad1', 'green'],
   berries: ['1fad0', 'blue'],
+  blackberries: ['1f347', 'violet', [20, 0.6, 0.45]],
+  blackCurrants: ['1fad0', 'violet', [20, 0.8, 0.4]],
   bone: ['1f356', 'amber'],
   bread: ['1f35e', 'amber'],
   broccoli: ['1f966', 'green'],
@@ -34,6 +45,7 @@ const PICTURES = {
   candy: ['1f36c', 'pink'],
   canned: ['1f96b', 'pink'],
   carrot: ['1f955', 'amber'],
+  cashews: ['1fad8', 'amber', [30, 0.9, 2]],
   champagne: ['1f37e', 'green'],
   cheese: ['1f9c0', 'amber'],
   cherries: ['1f352', 'pink'],
@@ -47,6 +59,7 @@ const PICTURES = {
   cookie: ['1f36a', 'amber'],
   corn: ['1f33d', 'amber'],
   crab: ['1f980', 'pink'],
+  cranberries: ['1fad0', 'pink', [85, 2, 0.9]],
   croissant: ['1f950', 'amber'],
   cucumber: ['1f952', 'green'],
   cupcake: ['1f9c1', 'pink'],
@@ -69,8 +82,11 @@ const PICTURES = {
   garlic: ['1f9c4', 'violet'],
   ginger: ['1fada', 'amber'],
   grain: ['1f33e', 'amber'],
+  grapefruit: ['1f34a', 'pink', [-18, 1, 1]],
   grapes: ['1f347', 'violet'],
   greenApple: ['1f34f', 'green'],
+  guava: ['1f350', 'green', [20, 1, 1]],
+  hazelnut: ['1f330', 'amber', [10, 1.2, 1.4]],
   herb: ['1f33f', 'green'],
   honey: ['1f36f', 'amber'],
   hotDog: ['1f32d', 'amber'],
@@ -81,13 +97,14 @@ const PICTURES = {
   kiwi: ['1f95d', 'green'],
   leafy: ['1f96c', 'green'],
   lemon: ['1f34b', 'amber'],
+  lime: ['1f34b', 'green', [45, 1, 0.8]],
   lobster: ['1f99e', 'pink'],
   mango: ['1f96d', 'amber'],
   meat: ['1f969', 'pink'],
   melon: ['1f348', 'green'],
   milk: ['1f95b', 'blue'],
   mooncake: ['1f96e', 'amber'],
-  mushroom: ['1f344', 'pink'],
+  mushroom: ['1f344', 'pink', [35, 0.4, 1]], // the emoji is a poisonous red one; in brown, it looks edible
   noodles: ['1f35c', 'amber'],
   octopus: ['1f419', 'pink'],
   olive: ['1fad2', 'green'],
@@ -102,15 +119,21 @@ const PICTURES = {
   peanuts: ['1f95c', 'amber'],
   pear: ['1f350', 'green'],
   peas: ['1fadb', 'green'],
+  persimmon: ['1f345', 'amber', [40, 1, 1]],
   pie: ['1f967', 'amber'],
   pineapple: ['1f34d', 'amber'],
+  pistachios: ['1fad8', 'green', [90, 1, 1.7]],
   pizza: ['1f355', 'amber'],
   plate: ['1f37d-fe0f', 'violet'],
+  plum: ['1f351', 'violet', [-60, 0.8, 0.5]],
+  pomegranate: ['1f9c5', 'pink', [-40, 1.8, 0.85]],
+  pomelo: ['1f34a', 'amber', [40, 1, 1]],
   popcorn: ['1f37f', 'pink'],
   porridge: ['1f963', 'blue'],
   pot: ['1f372', 'amber'],
   potato: ['1f954', 'amber'],
   pretzel: ['1f968', 'amber'],
+  prune: ['1f351', 'violet', [-50, 0.4, 0.3]],
   pumpkin: ['1f383', 'amber'],
   rice: ['1f35a', 'violet'],
   riceBall: ['1f359', 'violet'],
@@ -142,7 +165,7 @@ const PICTURES = {
   whisky: ['1f943', 'blue'],
   wine: ['1f377', 'pink'],
   wrap: ['1f959', 'green'],
-} as const satisfies Record<string, readonly [file: string, similar: Backdrop]>;
+} as const satisfies Record<string, Picture>;
 export type PictureName = keyof typeof PICTURES;
 
 /**
@@ -178,6 +201,16 @@ const drawFilling = () => `<clipPath id="inside"><rect x="68" y="122" width="377
 <image x="112" y="176" width="130" height="130" href="${read('berries')}"/>
 <image x="300" y="206" width="92" height="92" href="${read('strawberry')}"/>`;
 
+function drawFilter(name: PictureName) {
+  const [, , colours]: Picture = PICTURES[name];
+  if (!colours) return '';
+  const [hue, saturation, brightness] = colours;
+  return `<filter id="${name}"><feColorMatrix type="hueRotate" values="${hue}"/>
+<feColorMatrix type="saturate" values="${saturation}"/><feComponentTransfer>
+${['R', 'G', 'B'].map((channel) => `<feFunc${channel} type="linear" slope="${brightness}"/>`).join('')}
+</feComponentTransfer></filter>`;
+}
+
 /** Draws the picture with this path as SVG. Returns `undefined` if there is none. */
 export function drawPicture(path: string) {
   const [, backdrop = '', names = '', raised] = /^pictures\/(\w+)-(\w+)(-raised)?\.svg$/.exec(path) ?? [];
@@ -188,17 +221,15 @@ export function drawPicture(path: string) {
   const height = foods.length === 1 ? 320 : 640;
   const drawn = foods.map((name, index) => {
     const [x, y, size] = places[index]!;
-    // The only mushroom in the emoji set is a poisonous red one. In brown, it looks edible.
-    const filter = name === 'mushroom' ? ' filter="url(#plain)"' : '';
-    return `<ellipse cx="${x + size / 2}" cy="${y + size * 1.03}" rx="${size * 0.4}" ry="${size * 0.065}" fill="url(#shadow)"/>
-<image${filter} x="${x}" y="${y}" width="${size}" height="${size}" href="${read(name)}"/>
+    const filter = drawFilter(name);
+    return `${filter}<ellipse cx="${x + size / 2}" cy="${y + size * 1.03}" rx="${size * 0.4}" ry="${size * 0.065}" fill="url(#shadow)"/>
+<image${filter && ` filter="url(#${name})"`} x="${x}" y="${y}" width="${size}" height="${size}" href="${read(name)}"/>
 ${name === 'porridge' ? `<svg x="${x}" y="${y}" width="${size}" height="${size}" viewBox="0 0 512 512">${drawFilling()}</svg>` : ''}`;
   });
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 640 ${height}" width="640" height="${height}">
 <radialGradient id="glow" gradientUnits="userSpaceOnUse" cx="320" cy="${height * (raised ? 0.37 : 0.46)}" r="${height * 0.59}">
 <stop stop-color="#fff" stop-opacity=".6"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient>
 <radialGradient id="shadow"><stop stop-opacity=".3"/><stop offset="1" stop-opacity="0"/></radialGradient>
-<filter id="plain"><feColorMatrix type="hueRotate" values="35"/><feColorMatrix type="saturate" values=".4"/></filter>
 <rect width="640" height="${height}" fill="${BACKDROPS[backdrop as Backdrop]}"/>
 <rect width="640" height="${height}" fill="url(#glow)"/>
 ${drawn.join('\n')}

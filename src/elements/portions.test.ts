@@ -1,5 +1,7 @@
+import { renderHook } from '@testing-library/react-native';
+import { prepareProductDietTrackerBFF } from 'documents';
 import type { TextKey, Translate } from 'halvora-localization';
-import { getPortionString, getSelectedPortion, getTotalPortionString } from './portions';
+import { getPortionString, getSelectedPortion, getTotalPortionString, usePortions } from './portions';
 
 const TEXTS: Partial<Record<TextKey, string>> = { G: 'g', CUSTOM: 'Custom' };
 const t = ((key: TextKey) => TEXTS[key]) as Translate;
@@ -22,4 +24,11 @@ test('finds a portion by its weight, rounded up', () => {
   expect(getSelectedPortion(portions, 150.2)).toBe(portions[2]);
   expect(getSelectedPortion(portions, 99)).toBeUndefined();
   expect(getSelectedPortion(portions)).toBeUndefined();
+});
+
+test('shows the weight that was chosen, even if it is slightly lighter than the portion with that name', () => {
+  const element = prepareProductDietTrackerBFF({ portions: [{ alias: 'spoon', name: 'Spoon', weight: 21 }] });
+  const choice = { portionWeight: 20.2, portionsNumber: 4 };
+  const { result } = renderHook(() => usePortions({ kind: 'product', element }, choice));
+  expect(result.current.portionString).toBe('80.8g ( x4 · Spoon )');
 });

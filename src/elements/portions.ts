@@ -100,8 +100,9 @@ export function usePortions(ingredient: Ingredient, choice?: PortionChoice) {
   const selected = choice
     ? (getSelectedPortion([...portions, usual], weight) ?? { alias: CUSTOM_PORTION_ALIAS, name: t('CUSTOM'), weight })
     : usual;
+  // Portions are compared in whole grams, so `selected` can be slightly heavier than the weight that was chosen.
   const portionString = choice
-    ? getTotalPortionString(selected, t, choice.portionsNumber)
+    ? getTotalPortionString({ ...selected, weight }, t, choice.portionsNumber)
     : getPortionString(selected, t);
   return { portions, selected, portionString };
 }

@@ -40,7 +40,7 @@ testApp('adds a second portion to the first one, and removes the food with all p
   await page.getByRole('button', { name: 'Add', exact: true }).last().click(); // adds a quarter of a portion
   await press(page, 'Track food');
   await see(page, 'Breakfast').click();
-  await seeCount(page, '3.25');
+  await seeCount(page, '1.25');
   await confirm(page);
   await press(page, 'Back');
   await beside(page, 'Add', 'Apple').click();
@@ -48,6 +48,14 @@ testApp('adds a second portion to the first one, and removes the food with all p
   await confirm(page);
   await press(page, 'Back');
   await seeEaten(page, 264);
+
+  await see(page, 'Apple').click();
+  await press(page, 'Track food');
+  await see(page, 'Breakfast').click();
+  await page.getByRole('dialog').getByLabel('Select portion').selectOption('Piece (182g)');
+  await confirm(page);
+  await press(page, 'Back');
+  await seeEaten(page, 358);
 
   await see(page, 'Apple').click();
   await press(page, 'Track food');

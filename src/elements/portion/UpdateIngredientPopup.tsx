@@ -24,9 +24,8 @@ import { type IngredientContainer, type IngredientSource, useIngredientWrites } 
 export interface ChosenIngredient {
   readonly ingredient: Ingredient;
   /**
-   * The amount from the ingredient's own page. The popup starts with the sum of this and the amount that the container
-   * already has, because the user may also want to correct the latter. With "none", it starts with the existing amount.
-   * By default, it only shows what is added, at first one portion.
+   * The amount that the popup starts with, by default one portion. What the user chooses is added to the amount that
+   * the container already has. With "none", the popup changes the existing amount instead.
    */
   readonly added?: PortionChoice | 'none';
 }
@@ -43,8 +42,7 @@ interface UpdateIngredientPopupProps extends ChosenIngredient {
 
 function getStart(added: ChosenIngredient['added'], held?: PortionChoice) {
   if (added === 'none') return held;
-  if (!held) return added;
-  return added ? addPortions(held, added) : { ...held, portionsNumber: 1 };
+  return added ?? (held && { ...held, portionsNumber: 1 });
 }
 
 /**
@@ -80,7 +78,7 @@ export function UpdateIngredientPopup({
     return controls.choice.portionWeight ? undefined : 'SELECT_PORTION';
   };
   /** The amount to save. The request sets the whole amount in the container. */
-  const total = held && !added ? addPortions(held, controls.choice) : controls.choice;
+  const total = held && added !== 'none' ? addPortions(held, controls.choice) : controls.choice;
   const send = (request: () => Promise<boolean>) => {
     setSettled({ held });
     return request();

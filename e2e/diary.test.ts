@@ -127,4 +127,10 @@ testApp('starts a new day at midnight, even after 23 hours', { timezoneId: 'Amer
   await page.clock.fastForward('24:00:00');
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
   await seeEaten(page, 0);
+
+  // The computer sleeps overnight, and the browser doesn't report that it has woken up.
+  await addBanana();
+  await openMeal(page, 'Dinner');
+  await page.clock.setSystemTime((await page.evaluate(() => Date.now())) + 86_400_000);
+  await seeEaten(page, 0);
 });

@@ -1,5 +1,4 @@
 import { ToastDurations, ToastTypes, useToasts } from 'halvora-components';
-import { usePopupControls } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { Fragment, type ReactNode, useCallback, useState } from 'react';
 
@@ -17,23 +16,21 @@ interface EditPopupState {
 export function useEditPopup<Chosen>(render: (chosen: Chosen, state: EditPopupState) => ReactNode) {
   const { t } = useTranslate();
   const { showToast } = useToasts();
-  const { visible, onOpen, onClose } = usePopupControls();
-  const [opened, setOpened] = useState<{ chosen: Chosen; opening: number }>();
+  const [opened, setOpened] = useState<{ chosen: Chosen; opening: number; visible: boolean }>();
 
   const open = useCallback(
-    (chosen: Chosen) => {
-      setOpened((before) => ({ chosen, opening: (before?.opening ?? 0) + 1 }));
-      onOpen();
-    },
-    [onOpen],
+    (chosen: Chosen) => setOpened((before) => ({ chosen, opening: (before?.opening ?? 0) + 1, visible: true })),
+    [],
   );
+  // Close only this popup. On a slow connection, the user may have opened the next one when the response arrives.
+  const onCancel = () => setOpened((now) => now && { ...now, visible: now.visible && now.opening !== opened?.opening });
   const onConfirm = () => {
-    onClose();
+    onCancel();
     // The toast covers the button that adds the next food, so it has to disappear soon.
     showToast({ type: ToastTypes.success, title: t('INFORMATION_UPDATED'), duration: ToastDurations.short });
   };
   const popup = opened && (
-    <Fragment key={opened.opening}>{render(opened.chosen, { visible, onConfirm, onCancel: onClose })}</Fragment>
+    <Fragment key={opened.opening}>{render(opened.chosen, { visible: opened.visible, onConfirm, onCancel })}</Fragment>
   );
   return { open, popup };
 }

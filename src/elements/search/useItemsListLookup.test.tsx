@@ -103,6 +103,19 @@ test('skips no element on the next pages after the user has edited one of the fi
   expect(await loadNext()).toBe('19');
 });
 
+test('loads another page if the next one only contains known elements, because the user has edited them', async () => {
+  const { result } = await search('i');
+  await requests[0]?.respond({ allIds: names(0, 20), paginatedBase: 10, paginatedForks: 10 });
+  for (const id of names(0, 10)) act(() => emitDeviceEvent(EMITTER_ELEMENT_EDITED, { slice: 'products', id }));
+  for (let pages = 0; pages < 2; pages++) await act(async () => result.current.onNext?.());
+  await wait(1);
+  await requests[1]?.respond({ allIds: names(10, 10), paginatedBase: 10, paginatedForks: 10 });
+  expect(result.current).toMatchObject({ ids: names(10, 10), loading: true });
+  expect(requests[2]?.query.get('paginatedBase')).toBe('10');
+  await requests[2]?.respond({ allIds: names(20, 3), paginatedBase: 13, paginatedForks: 10 });
+  expect(result.current).toMatchObject({ ids: names(20, 3), isContinued: true, loading: false });
+});
+
 test('skips the cache on a refresh, which ends with the response or when the search is closed', async () => {
   const { result, unmount } = await search('d');
   const ended = jest.fn();

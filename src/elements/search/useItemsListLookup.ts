@@ -38,6 +38,8 @@ interface Search {
 const firstPage = (filters: ListFilters): Page => ({ filters, paginatedForks: 0, paginatedBase: 0 });
 const isLater = ({ paginatedForks, paginatedBase }: Page) => paginatedForks + paginatedBase > 0;
 const isFull = (count: number) => count > 0 && count % WINDOW === 0;
+const getNextPage = ({ page: { filters }, paginatedForks, paginatedBase }: Answer): Page | undefined =>
+  isFull(paginatedForks) || isFull(paginatedBase) ? { filters, paginatedForks, paginatedBase } : undefined;
 
 /**
  * Searches with the given filters and returns the ids of one page of results, at most ten. It keeps the previous page
@@ -53,20 +55,22 @@ export function useItemsListLookup(collection: SliceName, lookup: Lookup, filter
    * the search is repeated.
    */
   const found = useRef(new Set<string>()).current;
+  /** The ids on all pages since the latest first page. */
+  const listed = useRef(new Set<string>()).current;
   /** The found elements that the user has edited since the first page arrived. */
   const edited = useRef(new Set<string>()).current;
   const hasFilters = Object.keys(filters).length > 0;
   const isTyping = useDebounce(filters) !== filters;
 
   const requestPage = useCallback(
-    async (nextPage: Page, cache?: { skip: boolean }) => {
+    async function request(nextPage: Page, cache?: { skip: boolean }): Promise<void> {
       const requestId = createUuid();
       latestId.current = requestId;
       setSearch((before) => ({ page: nextPage, answer: before.answer }));
       const { filters: fields, paginatedForks, paginatedBase } = nextPage;
       if (!isLater(nextPage)) edited.clear();
       // The backend counts an edited element of the catalogue among the user's own, so the elements after it move up.
-      // Start the page earlier by as many, or it would skip the first ones. It may contain known elements again.
+      // Start the page earlier by as many, or it would skip the first ones. It then contains known elements again.
       const moved = Math.min(edited.size, paginatedBase);
       const counters = { paginatedForks, paginatedBase: paginatedBase - moved };
       const offset = counters.paginatedForks + counters.paginatedBase;
@@ -75,11 +79,19 @@ export function useItemsListLookup(collection: SliceName, lookup: Lookup, filter
       if (latestId.current !== requestId) return;
       if (!reply) return setSearch((before) => ({ ...before, failed: true }));
       const { result } = reply;
-      for (const id of result.allIds) found.add(id);
-      const answer = { ...result, paginatedBase: result.paginatedBase + moved, page: nextPage, start: 0 };
+      if (!isLater(nextPage)) listed.clear();
+      const allIds = result.allIds.filter((id) => !listed.has(id));
+      for (const id of allIds) {
+        found.add(id);
+        listed.add(id);
+      }
+      const answer = { ...result, allIds, paginatedBase: result.paginatedBase + moved, page: nextPage, start: 0 };
+      // After a page without new elements, the list would not request another one.
+      const following = result.allIds.length && !allIds.length ? getNextPage(answer) : undefined;
+      if (following) return request(following);
       setSearch({ page: nextPage, answer });
     },
-    [lookup, dispatch, found, edited],
+    [lookup, dispatch, found, listed, edited],
   );
   const searchAgain = async (cache?: { skip: boolean }) => {
     if (hasFilters) await requestPage(firstPage(filters), cache);
@@ -130,11 +142,10 @@ export function useItemsListLookup(collection: SliceName, lookup: Lookup, filter
     isContinued: !!shown && (shown.start > 0 || isLater(shown.page)),
     onNext: isAnswered
       ? () => {
-          const { allIds, paginatedForks, paginatedBase } = answer;
           const start = answer.start + WINDOW;
-          if (start < allIds.length) setSearch({ page, answer: { ...answer, start } });
-          else if (isFull(paginatedForks) || isFull(paginatedBase))
-            void requestPage({ filters, paginatedForks, paginatedBase });
+          const next = getNextPage(answer);
+          if (start < answer.allIds.length) setSearch({ page, answer: { ...answer, start } });
+          else if (next) void requestPage(next);
         }
       : undefined,
     refetch: () => searchAgain({ skip: true }),

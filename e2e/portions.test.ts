@@ -1,6 +1,6 @@
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
-import { beside, press, seeEaten, signUpAnonymously, visit } from './actions';
+import { beside, chooseFood, openMeal, press, seeEaten, signUpAnonymously, visit } from './actions';
 import { type App, startApp } from './harness';
 
 const testApp = (name: string, run: (page: Page, app: App) => Promise<void>) =>
@@ -66,6 +66,55 @@ testApp('adds a second portion to the first one, and removes the food with all p
   await seeEaten(page, 0);
   await see(page, 'Trackers').click();
   await page.getByRole('checkbox', { name: 'Breakfast', checked: false }).waitFor();
+});
+
+testApp('tracks a food from its page: as planned, corrected, or as another portion', async (page) => {
+  const track = async (meal: string) => {
+    await press(page, 'Track food');
+    await see(page, meal).click();
+    await confirm(page);
+  };
+  const increase = () => page.getByRole('button', { name: 'Add', exact: true }).last().click();
+  const openFromDiary = () => see(page, 'Apple').click();
+  const seeTotal = async (calories: number) => {
+    await press(page, 'Back');
+    await seeEaten(page, calories);
+  };
+  await openMeal(page, 'Breakfast');
+  await chooseFood(page, 'Apple');
+  await confirm(page);
+  await seeTotal(52);
+  await see(page, 'Trackers').click();
+  await page.getByRole('checkbox', { name: 'Breakfast' }).click(); // now it is only planned
+  await see(page, 'Day').click();
+  await seeEaten(page, 0);
+
+  await openFromDiary();
+  await track('Breakfast');
+  await seeTotal(52);
+
+  await openFromDiary();
+  await track('Breakfast');
+  await seeTotal(104);
+
+  await openFromDiary();
+  for (let corrections = 0; corrections < 2; corrections++) {
+    await increase();
+    await track('Breakfast');
+  }
+  await seeTotal(130);
+
+  await openFromDiary();
+  await increase();
+  await track('Lunch');
+  await seeTotal(273);
+  await openMeal(page, 'Breakfast');
+  await search(page, 'Apple');
+  await see(page, 'Apple').click();
+  await increase();
+  await track('Breakfast');
+  await press(page, 'Back');
+  await seeTotal(338);
 });
 
 testApp('creates a missing food from the search, and only once if the first response is lost', async (page) => {

@@ -1,3 +1,4 @@
+import type { Meal } from 'core';
 import { LinearGradient } from 'expo-linear-gradient';
 import {
   Image,
@@ -28,10 +29,12 @@ interface DuoCardProps {
   ingredient: PortionedIngredient;
   providerId?: string | null;
   ancestor?: Ancestor;
+  /** The meal of the day that contains the ingredient. */
+  mealType?: Meal;
 }
 
 /** A card with the picture, name and portion of a food or recipe. */
-export const DuoCard = memo(function DuoCard({ ingredient, providerId, ancestor }: DuoCardProps) {
+export const DuoCard = memo(function DuoCard({ ingredient, providerId, ancestor, mealType }: DuoCardProps) {
   const { t } = useTranslate();
   const colors = useColors();
   const styles = useStyles(createStyles);
@@ -46,7 +49,7 @@ export const DuoCard = memo(function DuoCard({ ingredient, providerId, ancestor 
   return (
     <NavigationClickable
       to={getElementPath({ kind, id: element.id, providerId, ancestor })}
-      query={{ portionWeight: portion.portionWeight, portionsNumber: portion.portionsNumber }}
+      query={{ portionWeight: portion.portionWeight, portionsNumber: portion.portionsNumber, type: mealType }}
     >
       <Shadow style={[styles.card, { width: WIDTHS[kind] }]}>
         <View style={styles.picture}>

@@ -1,3 +1,4 @@
+import type { Meal } from 'core';
 import {
   Image,
   Shadow,
@@ -28,6 +29,8 @@ interface IngredientCardProps {
   portion?: PortionChoice;
   providerId?: string | null;
   ancestor?: Ancestor;
+  /** The meal of the day that contains the ingredient itself, and not only a recipe with it. */
+  mealType?: Meal;
   withShadow?: boolean;
   /** Shown at the end of the card, outside of the link. */
   action?: ReactNode;
@@ -38,6 +41,7 @@ export const IngredientCard = memo(function IngredientCard({
   portion,
   providerId,
   ancestor,
+  mealType,
   withShadow = true,
   action,
 }: IngredientCardProps) {
@@ -55,7 +59,9 @@ export const IngredientCard = memo(function IngredientCard({
     <Shadow elevation={withShadow ? ShadowElevation.ELEVATION_0 : ShadowElevation.NO_ELEVATION} style={styles.card}>
       <NavigationClickable
         to={getElementPath({ kind, id: element.id, providerId, ancestor })}
-        query={portion && { portionWeight: portion.portionWeight, portionsNumber: portion.portionsNumber }}
+        query={
+          portion && { portionWeight: portion.portionWeight, portionsNumber: portion.portionsNumber, type: mealType }
+        }
         style={styles.link}
       >
         <View style={styles.picture}>

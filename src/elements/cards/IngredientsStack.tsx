@@ -1,4 +1,4 @@
-import { ERRORS } from 'core';
+import { ERRORS, type Meal } from 'core';
 import { Divider, Shadow, ShadowElevation, type StyleFactoryInput, useStyles } from 'halvora-components';
 import { InfoElement } from 'halvora-elements';
 import { Fragment } from 'react';
@@ -10,6 +10,8 @@ interface IngredientsStackProps {
   ingredients: readonly PortionedIngredient[];
   providerId?: string | null;
   ancestor: Ancestor;
+  /** The meal of the day that consists of these ingredients. */
+  mealType?: Meal;
   /** Turn this off inside a card that has a shadow of its own. */
   withShadow?: boolean;
   /** The action of the button that is shown if there are no ingredients. */
@@ -21,6 +23,7 @@ export function IngredientsStack({
   ingredients,
   providerId,
   ancestor,
+  mealType,
   withShadow = true,
   onAction,
   buttonText,
@@ -37,6 +40,7 @@ export function IngredientsStack({
             portion={ingredient.portion}
             providerId={providerId}
             ancestor={ancestor}
+            mealType={mealType}
             withShadow={false}
           />
         </Fragment>

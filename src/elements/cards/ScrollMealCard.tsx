@@ -80,7 +80,13 @@ export const ScrollMealCard = memo(function ScrollMealCard({
       {ingredients.length ? (
         <Strip toPageEdge inset={SIDE_PADDING} contentContainerStyle={{ paddingBottom: 6 }}>
           {ingredients.map((ingredient) => (
-            <DuoCard key={ingredient.element.id} ingredient={ingredient} providerId={providerId} ancestor={ancestor} />
+            <DuoCard
+              key={ingredient.element.id}
+              ingredient={ingredient}
+              providerId={providerId}
+              ancestor={ancestor}
+              mealType={type}
+            />
           ))}
         </Strip>
       ) : (

@@ -23,11 +23,10 @@ import { type IngredientContainer, type IngredientSource, useIngredientWrites } 
 
 export interface ChosenIngredient {
   readonly ingredient: Ingredient;
-  /**
-   * The amount that the popup starts with, by default one portion. What the user chooses is added to the amount that
-   * the container already has. With "none", the popup changes the existing amount instead.
-   */
-  readonly added?: PortionChoice | 'none';
+  /** The amount that the popup starts with. By default, this is one portion or, with `replaces`, the existing amount. */
+  readonly start?: PortionChoice;
+  /** Whether the chosen amount replaces the one that the container already has. By default, it is added to that. */
+  readonly replaces?: boolean;
 }
 
 interface UpdateIngredientPopupProps extends ChosenIngredient {
@@ -40,18 +39,14 @@ interface UpdateIngredientPopupProps extends ChosenIngredient {
   onCancel: () => void;
 }
 
-function getStart(added: ChosenIngredient['added'], held?: PortionChoice) {
-  if (added === 'none') return held;
-  return added ?? (held && { ...held, portionsNumber: 1 });
-}
-
 /**
  * Asks how much of an ingredient a meal or recipe should have. Use a new `key` for each ingredient, because the
  * component keeps the chosen portion in its state.
  */
 export function UpdateIngredientPopup({
   ingredient,
-  added,
+  start,
+  replaces = false,
   container,
   source,
   visible,
@@ -62,11 +57,14 @@ export function UpdateIngredientPopup({
   const { element, kind } = ingredient;
   const { ingredients, error, onRetry } = container;
   const known = ingredients && findPortion(ingredient, ingredients);
-  // Once a request is sent, ignore changes of `known`. If only the response is lost, `known` already includes the added
-  // portion, and another attempt would add it again.
-  const [settled, setSettled] = useState<{ held: typeof known }>();
-  const { held } = settled ?? { held: known };
-  const controls = usePortionControls(ingredient, getStart(added, held));
+  // Once a request is sent, ignore changes of the container. If only the response is lost, `known` already includes the
+  // added portion, and another attempt would add it again.
+  const [settled, setSettled] = useState<{ held: typeof known; isReplaced: boolean }>();
+  const { held, isReplaced } = settled ?? { held: known, isReplaced: replaces };
+  const controls = usePortionControls(
+    ingredient,
+    start ?? (isReplaced ? held : held && { ...held, portionsNumber: 1 }),
+  );
   const { save, remove, loading } = useIngredientWrites(kind, container, source);
   const frame = useStyles(createFrame);
   const isFramed = !useSmallMobileSize(); // on small phones, a frame would cut off the weight of the portion
@@ -78,9 +76,9 @@ export function UpdateIngredientPopup({
     return controls.choice.portionWeight ? undefined : 'SELECT_PORTION';
   };
   /** The amount to save. The request sets the whole amount in the container. */
-  const total = held && added !== 'none' ? addPortions(held, controls.choice) : controls.choice;
+  const total = held && !isReplaced ? addPortions(held, controls.choice) : controls.choice;
   const send = (request: () => Promise<boolean>) => {
-    setSettled({ held });
+    setSettled({ held, isReplaced });
     return request();
   };
 

@@ -1,35 +1,40 @@
-import type { Meal } from 'core';
+import { type Meal, Status } from 'core';
 import type { DietTrackerDay } from 'documents';
 import { useForkDay, useTargetDay } from '../../data/day/accessors';
 import type { Ingredients } from '../ingredients';
-import type { IngredientContainer } from './useIngredientWrites';
 
 const NOTHING: Ingredients = { products: [], recipes: [] };
+
+const getMealId = ({ plan }: DietTrackerDay, meal: Meal) =>
+  plan.meals.meals.find((slot) => slot.meal === meal)?.mealId ?? '';
 
 function getFood(day: DietTrackerDay | undefined, meal: Meal): Ingredients {
   if (!day) return NOTHING;
   if (meal === 'other') return day.otherMeal.ingredients;
-  const { plan } = day;
-  const id = plan.meals.meals.find((slot) => slot.meal === meal)?.mealId ?? '';
-  return plan.children.entities.meals[id]?.ingredients ?? NOTHING;
+  return day.plan.children.entities.meals[getMealId(day, meal)]?.ingredients ?? NOTHING;
 }
+
+/** Whether the meal counts as eaten, and is not only planned. */
+const isEaten = (day: DietTrackerDay, meal: Meal) =>
+  meal === 'other' || day.meals.some(({ id, status }) => id === getMealId(day, meal) && status === Status.active);
 
 /**
  * Returns a meal of the diary as a container for ingredients, even if there is no document for the day yet. The
  * existing ingredients come from the backend's response for the day, which contains the planned meals. The document in
  * Firestore only has their ids.
  */
-export function useDayContainer(timestamp: number, meal: Meal): IngredientContainer {
+export function useDayContainer(timestamp: number, meal: Meal) {
   const { day, loading, error, refetch } = useTargetDay(timestamp);
   const fork = useForkDay(day?.id);
   const failure = error ?? fork.error;
   const isKnown = !loading && !failure && (!day || fork.finished);
   return {
-    type: 'day',
+    type: 'day' as const,
     timestamp,
     dayId: day?.id,
     meal,
     ingredients: isKnown ? getFood(fork.item, meal) : undefined,
+    isEaten: !!fork.item && isEaten(fork.item, meal),
     error: failure,
     onRetry: error ? refetch : fork.refetch,
   };

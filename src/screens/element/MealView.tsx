@@ -36,6 +36,7 @@ export function MealView({ meal }: { meal: DietTrackerMeal }) {
           ingredients={getIngredients(meal.children.entities, meal.ingredients)}
           providerId={providerId}
           ancestor={ancestor ?? { type: 'meal', id: meal.id }}
+          mealType={type}
           buttonText={t('EDIT_INGREDIENTS')}
           onAction={() => push(editIngredients, { type })}
         />

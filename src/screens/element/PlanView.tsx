@@ -120,7 +120,7 @@ function StackMealCard({ type, meal, entities, providerId, ancestor }: StackMeal
         )}
       </NavigationClickable>
       {ingredients.length > 0 && (
-        <IngredientsStack ingredients={ingredients} providerId={providerId} ancestor={ancestor} />
+        <IngredientsStack ingredients={ingredients} providerId={providerId} ancestor={ancestor} mealType={type} />
       )}
     </View>
   );

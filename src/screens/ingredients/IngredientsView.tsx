@@ -74,11 +74,12 @@ export function IngredientsView({ kind, element }: Composed) {
               portion={ingredient.portion}
               providerId={providerId}
               ancestor={ancestor ?? { type: kind, id: element.id }}
+              mealType={kind === 'meal' ? type : undefined}
               action={
                 <CardButton
                   type="edit"
                   disabled={!!dayId && !day}
-                  onPress={() => open({ ingredient, added: 'none' })}
+                  onPress={() => open({ ingredient, replaces: true })}
                 />
               }
             />

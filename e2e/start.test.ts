@@ -145,6 +145,23 @@ test('starts even if IndexedDB never responds and the splash picture and the tex
   await page.evaluate(() => localStorage.removeItem('LOCALE:value'));
 });
 
+test('keeps the name of the app on the splash screen visible while its font loads', async () => {
+  const page = await (await app.openDevice()).newPage();
+  await page.route(/Roboto_700Bold/, () => undefined);
+  await page.goto(app.url);
+  await page.waitForFunction(() => [...document.fonts].some(({ status }) => status === 'loading'));
+  const name = page.locator('#splash span');
+  const { x, y, width, height } = (await name.boundingBox())!;
+  const devTools = await page.context().newCDPSession(page);
+  // Playwright's own screenshots wait until all fonts have loaded.
+  const takePicture = async () =>
+    (await devTools.send('Page.captureScreenshot', { clip: { x, y, width, height, scale: 1 } })).data;
+  const picture = await takePicture();
+  await name.evaluate((element) => element.style.setProperty('visibility', 'hidden'));
+  assert.notEqual(picture, await takePicture());
+  await page.close();
+});
+
 test('starts in browsers without IndexedDB, such as Safari in Lockdown Mode', async () => {
   const page = await (await app.openDevice()).newPage();
   await page.addInitScript(() => {

@@ -1,17 +1,20 @@
 import { withTimeout } from 'core';
 import { Asset } from 'expo-asset';
-import { loadAsync } from 'expo-font';
+import { FontDisplay, loadAsync } from 'expo-font';
 import { preloadLottie } from 'halvora-components';
 import { captureError } from 'halvora-utils';
 import { useEffect, useState } from 'react';
 import { splash } from '../assets';
 
+// In browsers, text would be invisible while its font loads, even that of the splash screen, which is already visible.
+const withFallback = (uri: number) => ({ uri, display: FontDisplay.SWAP });
+
 const FONTS = {
-  'Roboto-Light': require('@expo-google-fonts/roboto/300Light/Roboto_300Light.ttf'),
-  'Roboto-Regular': require('@expo-google-fonts/roboto/400Regular/Roboto_400Regular.ttf'),
-  'Roboto-Medium': require('@expo-google-fonts/roboto/500Medium/Roboto_500Medium.ttf'),
-  'Roboto-Bold': require('@expo-google-fonts/roboto/700Bold/Roboto_700Bold.ttf'),
-  'Roboto-Black': require('@expo-google-fonts/roboto/900Black/Roboto_900Black.ttf'),
+  'Roboto-Light': withFallback(require('@expo-google-fonts/roboto/300Light/Roboto_300Light.ttf')),
+  'Roboto-Regular': withFallback(require('@expo-google-fonts/roboto/400Regular/Roboto_400Regular.ttf')),
+  'Roboto-Medium': withFallback(require('@expo-google-fonts/roboto/500Medium/Roboto_500Medium.ttf')),
+  'Roboto-Bold': withFallback(require('@expo-google-fonts/roboto/700Bold/Roboto_700Bold.ttf')),
+  'Roboto-Black': withFallback(require('@expo-google-fonts/roboto/900Black/Roboto_900Black.ttf')),
 };
 
 /** Without a limit, browsers wait minutes for a response that got lost. */

@@ -4,7 +4,7 @@ import { useAppConfig } from 'halvora-utils';
 import { type ReactNode, useEffect, useState } from 'react';
 import { BackHandler, Modal, StyleSheet, View } from 'react-native';
 import { LostConnection } from '../assets';
-import { followNetwork, isOnline, startReachabilityTest } from './network';
+import { configureReachabilityTest, followNetwork, isOnline } from './network';
 
 const POLL_MS = 3000;
 const REVEAL_MS = 300;
@@ -36,7 +36,7 @@ export function ConnectionChecker({ children }: { children: ReactNode }) {
       }
     };
 
-    startReachabilityTest(config);
+    configureReachabilityTest(config);
     let timer = setInterval(poll, POLL_MS);
     void poll(true); // a slow network may not have answered yet, so only the later calls show the notice
     return () => {

@@ -9,16 +9,15 @@ const REACHABILITY_TIMEOUT_MS = 3000;
 
 const isAnswered = ({ isInternetReachable }: NetInfoState) => typeof isInternetReachable === 'boolean';
 
-/** Configures NetInfo and starts its first reachability test, which takes a moment. */
-export function startReachabilityTest({ env, values }: AppConfig) {
-  // Only on iOS, NetInfo tests the connection by requesting a URL. Some networks block the default URL, so use that of
+/** Configures how NetInfo tests the connection. Call it before `isOnline`. */
+export function configureReachabilityTest({ env, values }: AppConfig) {
+  // On iOS, NetInfo tests the connection by requesting a URL. Some networks block the default URL, so use that of
   // the app's website. Don't use a backend service: while it is down, the app would count as offline and not start,
   // although the user could still read the stored diary.
   if (Platform.OS === 'ios') {
     const reachabilityUrl = env === 'local' ? values.app.url : values.clients.dietTracker.url;
     NetInfo.configure({ reachabilityUrl, reachabilityTest: async () => true });
   }
-  NetInfo.fetch().catch(() => undefined);
 }
 
 /**

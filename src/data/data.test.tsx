@@ -114,6 +114,19 @@ test('finds, records, changes and removes a food, then starts a diet', async () 
   await waitFor(() => expect(days.current.items.length).toBeGreaterThan(3));
 });
 
+test('finds a new day before Firestore has sent it, but not after it was removed on another device', async () => {
+  const timestamp = 86_400;
+  const day = { id: 'new', timestamp };
+  const target = use(() => app.useTargetDay(timestamp));
+  await waitFor(() => expect(target.current).toMatchObject({ loading: false, day: null }));
+  act(() => void store.dispatch({ type: 'DAY_UPDATE_INGREDIENTS_PRODUCT_SUCCESS', payload: { result: { day } } }));
+  expect(target.current.day).toMatchObject(day);
+  act(() => void store.dispatch({ type: 'DAY_FIREBASE_ITEM_FETCHED', payload: { item: day } }));
+  expect(target.current.day).toBeNull();
+  act(() => void store.dispatch({ type: 'DAY_FIREBASE_ITEM_CLEAR', payload: day.id }));
+  expect(target.current.day).toBeNull();
+});
+
 test('keeps the previous foods in their order until the next ones arrive', async () => {
   const seen = new Set<string>();
   const { result, rerender } = renderHook(

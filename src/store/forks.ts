@@ -158,6 +158,8 @@ type Days = EntitySlice<DietTrackerDay>;
 const dayHandlers: Handlers<Days> = {
   ...onReply([readDay, ...dayChanges], (state: Days, { day }) => putItem(state, day)),
   ...onReply(removeDay, (state: Days, { dayId }) => dropItem(state, dayId)),
+  // Firestore refuses access to a day that was removed on another device. The fork alone would look like a new day.
+  DAY_FIREBASE_ITEM_CLEAR: dropItem,
   ...onReply(attachDayDiet, (state: Days, { dayList }) => {
     for (const day of dayList) putItem(state, day);
   }),

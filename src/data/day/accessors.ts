@@ -10,6 +10,8 @@ import { DateInterval, useDate } from 'halvora-components';
 import { storeReview } from 'halvora-utils';
 import { dietTrackerQueryDaysList } from 'queries';
 import { useMemo } from 'react';
+import { useSelector } from 'react-redux';
+import type { RootState } from '../../store';
 import { createElementProvider } from '../common/createElementProvider';
 import { createDocumentAccessors } from '../common/documents';
 import { createForkAccessor, getChangeTime, selectFork } from '../common/fork';
@@ -37,9 +39,10 @@ export const { useDocument: useDay, useDocumentList: useDayList } = createDocume
   buildQuery: dietTrackerQueryDaysList,
 });
 
+const selectDayFork = selectFork('daysForks', prepareDay);
 export const useForkDay = createForkAccessor<DietTrackerDay>({
   kind: 'day',
-  select: selectFork('daysForks', prepareDay),
+  select: selectDayFork,
   read: readDay,
   selectDocument: selectItem('days'),
   // The time of the last change is not enough: it is in seconds, and food can be added twice within one second.
@@ -65,13 +68,20 @@ export const {
   },
 });
 
+/** Selects the day that a response contained, if Firestore has not sent it yet. */
+const selectNewDay = (timestamp: number) => (state: RootState) => {
+  const { allIds, byId } = state.daysForks;
+  return selectDayFork(allIds.find((id) => byId[id]?.timestamp === timestamp && !state.days.byId[id]))(state);
+};
+
 /** Returns the day with the given timestamp, by default today. It is null if nothing is recorded on that day. */
 export function useTargetDay(timestamp?: number) {
   const today = useDate(DateInterval.hour, 'utc', true);
   const dayTimestamp = timestamp ?? Math.floor(today.startOf('day').toSeconds());
   const params = useMemo(() => ({ query: { timestamp: dayTimestamp, limit: 1 } }), [dayTimestamp]);
   const { items, loading, error, refetch } = useDayList(params);
-  const day = items[0] ?? null;
+  const newDay = useSelector(selectNewDay(dayTimestamp));
+  const day = items[0] ?? newDay ?? null;
   return useMemo(() => ({ day, loading, error, refetch, dayTimestamp }), [day, loading, error, refetch, dayTimestamp]);
 }
 

@@ -89,6 +89,14 @@ test('marks a removed child, drops a removed day, and replaces a changed plan as
   expect(store.getState().daysForks).toMatchObject({ byId: {}, allIds: [] });
 });
 
+test('keeps the latest state of a day if an earlier response arrives late', () => {
+  const day = (updatedAt: number) => ({ day: prepareDayDietTrackerBFF({ id: 'd', updatedAt }) });
+  succeed('DAY_FORK_READ', day(1));
+  succeed('DAY_UPDATE_INGREDIENTS_PRODUCT', day(3));
+  succeed('DAY_FORK_READ', day(2));
+  expect(store.getState().daysForks.byId.d?.updatedAt).toBe(3);
+});
+
 test('requests a fork again if a day contains a newer copy of it', () => {
   const plan = preparePlanDietTrackerBFF({ id: 'pl', children: { entities: { products: { p: product(50) } } } });
   const getStamp = () => store.getState().productsForks.byId.p?.persist;

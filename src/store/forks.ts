@@ -156,7 +156,11 @@ type Days = EntitySlice<DietTrackerDay>;
  * response contains only the plan, which then replaces the one in the day.
  */
 const dayHandlers: Handlers<Days> = {
-  ...onReply([readDay, ...dayChanges], (state: Days, { day }) => putItem(state, day)),
+  ...onReply([readDay, ...dayChanges], (state: Days, { day }) => {
+    const known = state.byId[day.id];
+    // On a slow connection, an earlier response can arrive after a later one.
+    if (!known || !(known.updatedAt > day.updatedAt)) putItem(state, day);
+  }),
   ...onReply(removeDay, (state: Days, { dayId }) => dropItem(state, dayId)),
   // Firestore refuses access to a day that was removed on another device. The fork alone would look like a new day.
   DAY_FIREBASE_ITEM_CLEAR: dropItem,

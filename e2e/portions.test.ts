@@ -1,5 +1,5 @@
 import { test } from 'node:test';
-import type { Page } from 'playwright-core';
+import type { Page, Route } from 'playwright-core';
 import { beside, chooseFood, openMeal, press, seeEaten, signUpAnonymously, visit } from './actions';
 import { type App, startApp } from './harness';
 
@@ -31,11 +31,17 @@ testApp('adds a second portion to the first one, and removes the food with all p
   await see(page, 'Breakfast').click();
   await search(page, 'Apple');
   await see(page, 'Apple').waitFor();
-  for (let i = 0; i < 2; i++) {
-    await beside(page, 'Add', 'Apple').click();
-    await seeCount(page, '1');
-    await confirm(page);
-  }
+  const first = new Promise<Route>((hold) => void page.route(/\/meals\/ingredients\//, hold, { times: 1 }));
+  await beside(page, 'Add', 'Apple').click();
+  await seeCount(page, '1');
+  await press(page, 'Confirm');
+  await press(page, 'Close'); // before the first portion is saved
+  await page.getByRole('dialog').waitFor({ state: 'hidden' });
+  await beside(page, 'Add', 'Apple').click();
+  await seeCount(page, '1');
+  await page.getByRole('button', { name: 'Confirm' }).click({ force: true }); // has to wait for the first portion
+  await (await first).continue();
+  await confirm(page);
   await see(page, 'Apple').click();
   await page.getByRole('button', { name: 'Add', exact: true }).last().click(); // adds a quarter of a portion
   await press(page, 'Track food');

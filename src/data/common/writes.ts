@@ -59,12 +59,13 @@ export const createWriteAccessor =
     request: Write<Reply, Args>,
     onSuccess: (reply: NonNullable<Reply>) => void = emitEdit(slice),
   ) =>
-  () => {
+  (requestId?: string) => {
     const { showToast } = useToasts();
     const readAncestor = useReadAncestor();
     return useRequestAction<Args, Reply>({
       request,
       selectState: selectRequestState(slice),
+      requestId,
       onSuccess: (reply, args) => {
         onSuccess(reply);
         readAncestor(args);

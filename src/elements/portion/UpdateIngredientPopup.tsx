@@ -65,7 +65,7 @@ export function UpdateIngredientPopup({
     ingredient,
     start ?? (isReplaced ? held : held && { ...held, portionsNumber: 1 }),
   );
-  const { save, remove, loading } = useIngredientWrites(kind, container, source);
+  const { save, remove, loading } = useIngredientWrites(ingredient, container, source);
   const frame = useStyles(createFrame);
   const isFramed = !useSmallMobileSize(); // on small phones, a frame would cut off the weight of the portion
   const { caret } = useArrows();
@@ -90,8 +90,8 @@ export function UpdateIngredientPopup({
         visible={visible && !custom.visible}
         loading={loading || !(isKnown || error)}
         check={check}
-        save={() => send(() => save(element.id, total))}
-        removal={held && { question: 'REMOVE_INGREDIENT', remove: () => send(() => remove(element.id)) }}
+        save={() => send(() => save(total))}
+        removal={held && { question: 'REMOVE_INGREDIENT', remove: () => send(remove) }}
         onConfirm={onConfirm}
         onCancel={onCancel}
       >

@@ -4,7 +4,7 @@ import { dayIngredientWrites } from '../../data/day/accessors';
 import { mealIngredientWrites } from '../../data/meal/accessors';
 import { recipeIngredientWrites } from '../../data/recipe/accessors';
 import type { Ingredients } from '../ingredients';
-import type { IngredientKind } from '../kinds';
+import type { Ingredient } from '../kinds';
 import { type Ancestor, toAncestorQuery } from '../links';
 import type { PortionChoice } from '../portions';
 
@@ -42,11 +42,19 @@ const WRITES = { day: dayIngredientWrites, meal: mealIngredientWrites, recipe: r
  * Returns functions that save an ingredient in a container, or remove it from there. They resolve to false if the
  * request fails.
  */
-export function useIngredientWrites(kind: IngredientKind, container: IngredientContainer, source?: IngredientSource) {
+export function useIngredientWrites(
+  { kind, element }: Ingredient,
+  container: IngredientContainer,
+  source?: IngredientSource,
+) {
   // Neither `kind` nor the container's type changes while the component is mounted, so these are always the same hooks.
   const { useUpdate, useRemove } = WRITES[container.type][kind];
-  const update = useUpdate();
-  const remove = useRemove();
+  // The id is the same in the next popup for this ingredient. If the user closes the first one early, the next one also
+  // shows that a request is running. It has to wait for the response, because the amount to save depends on it.
+  const place = container.type === 'day' ? `${container.timestamp} ${container.meal}` : container.id;
+  const requestId = `${place} ${element.id}`;
+  const update = useUpdate(requestId);
+  const remove = useRemove(requestId);
   const userId = useGlobalUserId();
   const { params, query, body } =
     container.type === 'day'
@@ -65,13 +73,17 @@ export function useIngredientWrites(kind: IngredientKind, container: IngredientC
 
   return {
     loading: update.loading || remove.loading,
-    save: async (elementId: string, choice: PortionChoice) =>
+    save: async (choice: PortionChoice) =>
       !!(await update.action({
-        params: { ...params, elementId },
+        params: { ...params, elementId: element.id },
         query: { ...query, elementProviderId, ...elementAncestor },
         body: { ...choice, ...body },
       })),
-    remove: async (elementId: string) =>
-      !!(await remove.action({ params: { ...params, elementId }, query: { ...query, elementProviderId }, body })),
+    remove: async () =>
+      !!(await remove.action({
+        params: { ...params, elementId: element.id },
+        query: { ...query, elementProviderId },
+        body,
+      })),
   };
 }

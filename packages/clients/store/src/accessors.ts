@@ -30,6 +30,8 @@ interface RequestActionOptions<Args, Reply> {
   readonly request: (args: Args, requestId: string) => RequestFunction<Reply>;
   // biome-ignore lint/suspicious/noExplicitAny: the state's shape belongs to the app
   readonly selectState: (requestId: string) => (state: any) => RequestState;
+  /** Components with the same id share the state of their requests. By default, each has an id of its own. */
+  readonly requestId?: string;
   readonly onSuccess?: (reply: NonNullable<Reply>, args: Args) => void;
   readonly onError?: (error: AppError) => void;
 }
@@ -39,7 +41,8 @@ export function useRequestAction<Args, Reply>(
   options: RequestActionOptions<Args, Reply>,
 ): ElementActionState<Args, NonNullable<Reply>> {
   const dispatch = useStoreDispatch();
-  const requestId = useRequestId();
+  const ownId = useRequestId();
+  const { requestId = ownId } = options;
   const state = useSelector(options.selectState(requestId));
   const run = useOneAtATime(); // `loading` changes too late to stop the second of two quick taps
   const latest = useLatest(options);

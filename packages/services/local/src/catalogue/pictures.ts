@@ -20,7 +20,7 @@ type Picture = readonly [file: string, similar: Backdrop, colours?: Colours];
  * that the set doesn't have are drawn as one of a similar shape, in other colours.
  */
 const PICTURES = {
-  almond: ['1f4a7', 'amber', [180, 0.8, 0.7]],
+  almond: ['1f4a7', 'amber', [165, 0.8, 0.5]],
   apple: ['1f34e', 'pink'],
   apricot: ['1f351', 'amber', [25, 1, 1]],
   avocado: ['1f951', 'green'],
@@ -45,7 +45,7 @@ const PICTURES = {
   candy: ['1f36c', 'pink'],
   canned: ['1f96b', 'pink'],
   carrot: ['1f955', 'amber'],
-  cashews: ['1fad8', 'amber', [30, 0.9, 2]],
+  cashews: ['1fad8', 'amber', [35, 0.6, 6]],
   champagne: ['1f37e', 'green'],
   cheese: ['1f9c0', 'amber'],
   cherries: ['1f352', 'pink'],
@@ -122,7 +122,7 @@ const PICTURES = {
   persimmon: ['1f345', 'amber', [40, 1, 1]],
   pie: ['1f967', 'amber'],
   pineapple: ['1f34d', 'amber'],
-  pistachios: ['1fad8', 'green', [90, 1, 1.7]],
+  pistachios: ['1fad8', 'green', [80, 0.8, 3]],
   pizza: ['1f355', 'amber'],
   plate: ['1f37d-fe0f', 'violet'],
   plum: ['1f351', 'violet', [-60, 0.8, 0.5]],

@@ -40,7 +40,10 @@ test('lets the user fill in a form with the keyboard alone', async () => {
   await goTo('textbox', 'Portion, g');
   // Wait until the focused field has selected its text. If that happened while typing, the first digits would be lost.
   await page.waitForTimeout(200);
-  await keyboard.type('17.5');
+  await keyboard.type('.5');
+  await keyboard.press('Home');
+  // The field converts Hindi digits to 17. The cursor has to stay between them and the point.
+  for (const digit of '१७') await keyboard.insertText(digit);
   await goTo('combobox', 'Meal');
   await keyboard.type('Lun');
   await goTo('button', 'Date, Select date');

@@ -76,6 +76,13 @@ export type InputProps = InputBaseProps & (TextValue | NumberValue);
 
 const textOf = (value: InputProps['value']) => String(value ?? '');
 
+/** Replaces the text of a browser's field, and keeps the cursor in place. React would move it to the end. */
+function replaceText(field: HTMLInputElement, text: string) {
+  const cursor = Math.max(text.length - (field.value.length - (field.selectionEnd ?? 0)), 0);
+  field.value = text;
+  field.setSelectionRange(cursor, cursor);
+}
+
 /**
  * The app's standard text field. With a numeric `type`, its value is a number, or `undefined` while the text isn't a
  * number.
@@ -142,6 +149,7 @@ export function Input({
   const edit = (raw: string) => {
     const next = filterText(raw, type, hasDecimalComma(locale));
     const nextValue = readText(next, type) as never; // `type` decides whether it is a number or a string
+    if (Platform.OS === 'web' && isNumeric(type) && next !== raw) replaceText(box.current as never, next);
     setText(next);
     onFieldChange?.({ name, value: nextValue });
     onChange?.(nextValue);

@@ -33,6 +33,7 @@ describe('a text field', () => {
     [InputTypes.Decimal, '1..5', '1.5', 1.5],
     [InputTypes.Decimal, '۷۲٫٥', '72.5', 72.5],
     [InputTypes.Decimal, '७२.५', '72.5', 72.5],
+    [InputTypes.Decimal, '๗２.5', '72.5', 72.5],
     [InputTypes.Text, ' a ', ' a ', ' a '],
     [InputTypes.Email, 'a@b.cz ', 'a@b.cz', 'a@b.cz'],
   ])('of type "%s" turns "%s" into "%s"', (type, text, shown, value) => {

@@ -24,10 +24,10 @@ export const isNumeric = (type?: InputTypes): type is NumberInputTypes =>
 export const hasDecimalComma = (locale: string) =>
   /[,٫]/.test(`${getLocales()[0]?.decimalSeparator} ${new Intl.NumberFormat(locale).format(0.5)}`);
 
-/** Converts the digits of Arabic, Persian and Hindi keyboards, and the Arabic decimal separator. */
+/** Converts the digits of Arabic, Persian, Hindi, Thai and Japanese keyboards, and the Arabic decimal separator. */
 const toLatinNumber = (text: string) =>
   text
-    .replace(/[٠-٩۰-۹]/g, (digit) => String(digit.charCodeAt(0) % 16))
+    .replace(/[٠-٩۰-۹๐-๙０-９]/g, (digit) => String(digit.charCodeAt(0) % 16))
     .replace(/[०-९]/g, (digit) => String('०१२३४५६७८९'.indexOf(digit)))
     .replace('٫', '.');
 

@@ -31,8 +31,9 @@ const toLatinNumber = (text: string) =>
     .replace(/[०-९]/g, (digit) => String('०१२३४५६७८९'.indexOf(digit)))
     .replace('٫', '.');
 
-/** Converts a decimal comma to a point, and removes the point before thousands: 1.234,5 becomes 1234.5. */
-const toDecimalPoint = (text: string) => text.replace(/\.(?=\d{3},)/, '').replace(',', '.');
+/** Removes the separators of thousands if the number has both kinds: 1.234,5 and 1,234.5 become 1234.5. */
+const joinThousands = (text: string) =>
+  text.replace(/\b\d{1,3}([.,])\d{3}(\1\d{3})*(?!\1)[.,]/, (number) => `${number.replace(/[.,]/g, '')}.`);
 
 /** Removes all decimal points but the first. Otherwise a field could show 1..5, but have the value 1. */
 const keepOnePoint = (text: string) =>
@@ -46,10 +47,11 @@ export function filterText(text: string, type: InputTypes | undefined, decimalCo
   if (type === InputTypes.Email) return text.replace(/\s/g, ''); // keyboards add a space after a suggested word
   if (!isNumeric(type)) return text;
   const latin = toLatinNumber(text);
+  const joined = joinThousands(latin);
   const number =
     type === InputTypes.Number
       ? latin.replace(/[^0-9]/g, '')
-      : keepOnePoint((decimalComma ? toDecimalPoint(latin) : latin).replace(/[^0-9.]/g, ''));
+      : keepOnePoint((decimalComma ? joined.replace(',', '.') : joined).replace(/[^0-9.]/g, ''));
   return number.replace(/^0+(?=[0-9])/, '');
 }
 

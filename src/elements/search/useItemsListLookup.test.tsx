@@ -148,6 +148,20 @@ test('shows no previous results after a failed search', async () => {
   expect(result.current).toMatchObject({ ids: [], hasFailed: true, loading: false });
 });
 
+test('requests a failed page again on a retry, and keeps the earlier ones', async () => {
+  const { result } = await search('m');
+  await requests[0]?.respond({ allIds: names(0, 10), paginatedBase: 10, paginatedForks: 0 });
+  await act(async () => result.current.onNext?.());
+  await wait(1);
+  await requests[1]?.respond({ ok: false });
+  expect(result.current).toMatchObject({ ids: names(0, 10), hasFailed: true });
+  act(() => void result.current.refetch());
+  await wait(1);
+  expect(requests[2]?.query.get('paginatedBase')).toBe('10');
+  await requests[2]?.respond({ allIds: names(10, 2), paginatedBase: 12, paginatedForks: 0 });
+  expect(result.current).toMatchObject({ ids: names(10, 2), isContinued: true, hasFailed: false });
+});
+
 test("searches the user's own elements again when an edit has added one", async () => {
   const { rerender } = await search('g');
   await requests[0]?.respond({ allIds: ['grape'], paginatedBase: 1, paginatedForks: 0 });

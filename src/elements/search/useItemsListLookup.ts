@@ -148,6 +148,7 @@ export function useItemsListLookup(collection: SliceName, lookup: Lookup, filter
           else if (next) void requestPage(next);
         }
       : undefined,
-    refetch: () => searchAgain({ skip: true }),
+    /** Repeats the search, or only requests the page that has failed. */
+    refetch: () => (hasFailed ? requestPage(page, { skip: true }) : searchAgain({ skip: true })),
   };
 }

@@ -1,7 +1,8 @@
-import { type Meal, Status } from 'core';
+import type { Meal } from 'core';
 import type { DietTrackerDay } from 'documents';
 import { useForkDay, useTargetDay } from '../../data/day/accessors';
 import type { Ingredients } from '../ingredients';
+import { isEaten } from '../tracking/meals';
 
 const NOTHING: Ingredients = { products: [], recipes: [] };
 
@@ -13,10 +14,6 @@ function getFood(day: DietTrackerDay | undefined, meal: Meal): Ingredients {
   if (meal === 'other') return day.otherMeal.ingredients;
   return day.plan.children.entities.meals[getMealId(day, meal)]?.ingredients ?? NOTHING;
 }
-
-/** Whether the meal counts as eaten, and is not only planned. */
-const isEaten = (day: DietTrackerDay, meal: Meal) =>
-  meal === 'other' || day.meals.some(({ id, status }) => id === getMealId(day, meal) && status === Status.active);
 
 /**
  * Returns a meal of the diary as a container for ingredients, even if there is no document for the day yet. The
@@ -34,7 +31,7 @@ export function useDayContainer(timestamp: number, meal: Meal) {
     dayId: day?.id,
     meal,
     ingredients: isKnown ? getFood(fork.item, meal) : undefined,
-    isEaten: !!fork.item && isEaten(fork.item, meal),
+    isEaten: !!fork.item && (meal === 'other' || isEaten(fork.item, getMealId(fork.item, meal))),
     error: failure,
     onRetry: error ? refetch : fork.refetch,
   };

@@ -1,4 +1,4 @@
-import { Meal } from 'core';
+import { Meal, Status } from 'core';
 import type { DietTrackerDay } from 'documents';
 import { sortMeals } from '../../data/common/vocabulary';
 
@@ -13,3 +13,7 @@ export function getDayMeals(day?: DietTrackerDay | null): readonly Meal[] {
   const planned = day && !day.plan.shallow ? day.plan.meals.meals.map(({ meal }) => meal) : [];
   return sortMeals(planned.length ? planned : DEFAULT_MEALS);
 }
+
+/** Whether a meal of the day's plan counts as eaten, and is not only planned. */
+export const isEaten = (day: DietTrackerDay, mealId: string) =>
+  day.meals.some(({ id, status }) => id === mealId && status === Status.active);

@@ -1,7 +1,7 @@
-import { Meal, Status } from 'core';
+import { Meal } from 'core';
 import type { DietTrackerDay, DietTrackerMeal } from 'documents';
 import { sortMeals } from '../../data/common/vocabulary';
-import { getDayMeals } from '../../elements/tracking/meals';
+import { getDayMeals, isEaten } from '../../elements/tracking/meals';
 
 export interface Slot {
   readonly type: Meal;
@@ -19,7 +19,7 @@ export function getSlots(day?: DietTrackerDay | null): readonly Slot[] {
     const planned = entry && (day?.plan.children.entities.meals[entry.mealId] as DietTrackerMeal | undefined);
     const meal = entry ? planned : type === Meal.other ? day?.otherMeal : undefined;
     const { products = [], recipes = [] } = meal?.ingredients ?? {};
-    const eaten = day?.meals.some(({ id, status }) => id === meal?.id && status === Status.active);
-    return { type, meal, filled: products.length + recipes.length > 0, checked: !!planned && !!eaten };
+    const checked = !!day && !!planned && isEaten(day, planned.id);
+    return { type, meal, filled: products.length + recipes.length > 0, checked };
   });
 }

@@ -29,7 +29,8 @@ export const seeEaten = (page: Page, calories: number) =>
 /** Opens the screen that adds foods to one of today's meals. */
 export async function openMeal(page: Page, meal: string) {
   await page.getByRole('button', { name: 'Add', exact: true }).last().tap();
-  await page.getByText(meal, { exact: true }).last().tap();
+  // The diary below the popup contains the same names.
+  await page.getByRole('dialog', { name: 'Select meal' }).getByText(meal, { exact: true }).tap();
 }
 
 export async function chooseFood(page: Page, name: string) {

@@ -27,8 +27,7 @@ const seeCount = (page: Page, count: string) =>
   page.locator(`[aria-live]:visible:has-text("${count}"):below(:text-is("Select portion"))`).first().waitFor();
 
 testApp('adds a second portion to the first one, and removes the food with all portions', async (page) => {
-  await press(page, 'Add');
-  await see(page, 'Breakfast').click();
+  await openMeal(page, 'Breakfast');
   await search(page, 'Apple');
   await see(page, 'Apple').waitFor();
   const first = new Promise<Route>((hold) => void page.route(/\/meals\/ingredients\//, hold, { times: 1 }));

@@ -63,8 +63,16 @@ test('shows toasts above the tab bar, where they catch no taps on it', async () 
     ([above, below]) => above!.getBoundingClientRect().bottom < below!.getBoundingClientRect().top,
     [await toast.elementHandle(), await add.elementHandle()],
   );
+  const wasCovered = add.evaluate(async (button) => {
+    const { left, top, width, height } = button.getBoundingClientRect();
+    while (document.querySelector('[role=alert]')) {
+      if (!button.contains(document.elementFromPoint(left + width / 2, top + height / 2))) return true;
+      await new Promise(requestAnimationFrame);
+    }
+    return false;
+  });
   await toast.getByRole('button', { name: 'Close' }).tap();
-  await toast.waitFor({ state: 'hidden' });
+  assert.equal(await wasCovered, false);
 });
 
 test('closes an open popup with the back button, and stays on the same screen', async () => {

@@ -1,6 +1,6 @@
 import { useTranslate } from 'halvora-localization';
 import { useLatest } from 'hooks';
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Animated, Platform, StyleSheet, View } from 'react-native';
 import { Clickable } from '../buttons/Clickable';
 import { useAnnouncement } from '../device/useAnnouncement';
@@ -107,8 +107,10 @@ function useToastMotion(
   const away = 'top' in place ? -place.top : place.bottom;
   const shift = useRef(new Animated.Value(away)).current;
   const mounted = useRef(false);
+  const [isLeaving, setLeaving] = useState(false);
 
   const leave = () => {
+    setLeaving(true);
     Animated.spring(shift, { ...LEAVE, toValue: away + Math.sign(away) * EXIT_DISTANCE }).start(() => {
       if (mounted.current) onClose(id);
     });
@@ -129,8 +131,13 @@ function useToastMotion(
 
   const reach = Math.abs(away);
   const opacity = shift.interpolate({ inputRange: [-reach, 0, reach], outputRange: [0, 1, 0], extrapolate: 'clamp' });
-  return { leave, motion: [place, reduced ? { opacity } : { transform: [{ translateY: shift }] }] };
+  const motion = [place, reduced ? { opacity } : { transform: [{ translateY: shift }] }, isLeaving && styles.leaving];
+  return { leave, motion };
 }
+
+const styles = StyleSheet.create({
+  leaving: { pointerEvents: 'none' }, // it slides across the tab bar, and would catch the taps on it
+});
 
 const createStyles = ({ colors, theme, insets, stylesProps: type }: StyleFactoryInput<ToastTypes>) => {
   const { s_2, s_3 } = theme.sizes.spacing;

@@ -23,13 +23,13 @@ import { type IngredientContainer, type IngredientSource, useIngredientWrites } 
 
 export interface ChosenIngredient {
   readonly ingredient: Ingredient;
-  /** The amount that the popup starts with. By default, this is one portion or, with `replaces`, the existing amount. */
-  readonly start?: PortionChoice;
   /** Whether the chosen amount replaces the one that the container already has. By default, it is added to that. */
   readonly replaces?: boolean;
 }
 
 interface UpdateIngredientPopupProps extends ChosenIngredient {
+  /** The amount that the popup starts with. By default, this is one portion or, with `replaces`, the existing amount. */
+  start?: PortionChoice;
   container: IngredientContainer;
   source?: IngredientSource;
   visible: boolean;

@@ -56,34 +56,25 @@ export function useIngredientWrites(
   const update = useUpdate(requestId);
   const remove = useRemove(requestId);
   const userId = useGlobalUserId();
+  const elementProviderId = source?.providerId ?? userId;
   const { params, query, body } =
     container.type === 'day'
       ? {
-          params: { timestamp: container.timestamp, dayId: container.dayId },
-          query: {},
+          params: { elementId: element.id, timestamp: container.timestamp, dayId: container.dayId },
+          query: { elementProviderId },
           body: { meal: container.meal },
         }
       : {
-          params: { [`${container.type}Id`]: container.id },
-          query: { providerId: container.providerId, ...toAncestorQuery(container.ancestor) },
+          params: { elementId: element.id, [`${container.type}Id`]: container.id },
+          query: { elementProviderId, providerId: container.providerId, ...toAncestorQuery(container.ancestor) },
           body: {},
         };
-  const elementProviderId = source?.providerId ?? userId;
   const elementAncestor = { elementAncestorId: source?.ancestor?.id, elementAncestorType: source?.ancestor?.type };
 
   return {
     loading: update.loading || remove.loading,
     save: async (choice: PortionChoice) =>
-      !!(await update.action({
-        params: { ...params, elementId: element.id },
-        query: { ...query, elementProviderId, ...elementAncestor },
-        body: { ...choice, ...body },
-      })),
-    remove: async () =>
-      !!(await remove.action({
-        params: { ...params, elementId: element.id },
-        query: { ...query, elementProviderId },
-        body,
-      })),
+      !!(await update.action({ params, query: { ...query, ...elementAncestor }, body: { ...choice, ...body } })),
+    remove: async () => !!(await remove.action({ params, query, body })),
   };
 }

@@ -131,13 +131,10 @@ function useToastMotion(
 
   const reach = Math.abs(away);
   const opacity = shift.interpolate({ inputRange: [-reach, 0, reach], outputRange: [0, 1, 0], extrapolate: 'clamp' });
-  const motion = [place, reduced ? { opacity } : { transform: [{ translateY: shift }] }, isLeaving && styles.leaving];
-  return { leave, motion };
+  // A closing toast slides across the tab bar, and would catch the taps on it.
+  const touch = isLeaving && ({ pointerEvents: 'none' } as const);
+  return { leave, motion: [place, touch, reduced ? { opacity } : { transform: [{ translateY: shift }] }] };
 }
-
-const styles = StyleSheet.create({
-  leaving: { pointerEvents: 'none' }, // it slides across the tab bar, and would catch the taps on it
-});
 
 const createStyles = ({ colors, theme, insets, stylesProps: type }: StyleFactoryInput<ToastTypes>) => {
   const { s_2, s_3 } = theme.sizes.spacing;

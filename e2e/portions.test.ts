@@ -100,26 +100,28 @@ testApp('tracks a food from its page: as planned, corrected, or as another porti
 
   await openFromDiary();
   await track('Breakfast');
-  await seeTotal(104);
+  await increase();
+  await track('Breakfast'); // a second portion, and not a correction of the first one
+  await seeTotal(169);
 
   await openFromDiary();
   for (let corrections = 0; corrections < 2; corrections++) {
     await increase();
     await track('Breakfast');
   }
-  await seeTotal(130);
+  await seeTotal(195);
 
   await openFromDiary();
   await increase();
   await track('Lunch');
-  await seeTotal(273);
+  await seeTotal(403);
   await openMeal(page, 'Breakfast');
   await search(page, 'Apple');
   await see(page, 'Apple').click();
   await increase();
   await track('Breakfast');
   await press(page, 'Back');
-  await seeTotal(338);
+  await seeTotal(468);
 });
 
 testApp('creates a missing food from the search, and only once if the first response is lost', async (page) => {

@@ -26,19 +26,24 @@ export function TrackAction({ ingredient, choice }: { ingredient: Ingredient; ch
   const [meal, setMeal] = useState<Meal>(Meal.other);
   const container = useDayContainer(timestamp, meal);
   const isSameMeal = !!ancestor && ancestor.id === container.dayId && params.type === meal;
-  /** The amount that the page had when it was opened or when the user last recorded it for the same meal. */
-  const [recorded, setRecorded] = useState(choice);
+  /**
+   * The amount in the meal from which the page was opened, as long as the page shows it. Undefined once the user has added
+   * another portion: the meal then has more, and replacing it would lose the earlier portions.
+   */
+  const [recorded, setRecorded] = useState<PortionChoice | undefined>(choice);
+  const replaces = (start: PortionChoice) =>
+    isSameMeal && !!recorded && !(container.isEaten && areDeepEqual(start, recorded));
 
   const { open, popup } = useEditPopup<PortionChoice>((start, state) => (
     <UpdateIngredientPopup
       {...state}
       ingredient={ingredient}
       start={start}
-      replaces={isSameMeal && !(container.isEaten && areDeepEqual(start, recorded))}
+      replaces={replaces(start)}
       container={container}
       source={{ ancestor, providerId }}
       onConfirm={() => {
-        if (isSameMeal) setRecorded(start);
+        if (isSameMeal) setRecorded(replaces(start) ? start : undefined);
         state.onConfirm();
       }}
     />

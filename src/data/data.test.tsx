@@ -127,6 +127,16 @@ test('finds a new day before Firestore has sent it, but not after it was removed
   expect(target.current.day).toBeNull();
 });
 
+test('does not take a day that was removed on another device from the cache', async () => {
+  const portion = { meal: 'lunch', portionWeight: 100, portionsNumber: 1 };
+  const { day } = await sendFromOtherDevice('PUT', 'days/86400/meals/ingredients/products/apple', portion);
+  const fork = use(() => app.useForkDay(day.id));
+  await waitFor(() => expect(fork.current.item).toBeDefined());
+  await sendFromOtherDevice('DELETE', `days/${day.id}`);
+  act(() => void store.dispatch({ type: 'DAY_FIREBASE_ITEM_CLEAR', payload: day.id }));
+  await waitFor(() => expect(fork.current).toMatchObject({ item: undefined, error: { code: 'ERR_NOT_FOUND' } }));
+});
+
 test('keeps the previous foods in their order until the next ones arrive', async () => {
   const seen = new Set<string>();
   const { result, rerender } = renderHook(

@@ -43,7 +43,8 @@ const selectDayFork = selectFork('daysForks', prepareDay);
 export const useForkDay = createForkAccessor<DietTrackerDay>({
   kind: 'day',
   select: selectDayFork,
-  read: readDay,
+  // The cache may still contain a day that was removed on another device.
+  read: (args) => readDay({ ...args, cache: { skip: true } }),
   selectDocument: selectItem('days'),
   // The time of the last change is not enough: it is in seconds, and food can be added twice within one second.
   getVersion: (day) => `${getChangeTime(day)} ${(day as DietTrackerDay).nutrients.calories}`,

@@ -88,8 +88,8 @@ function addTo(type: 'meal' | 'recipe', holder?: AncestorKind): Body {
 }
 
 function getBody(place: IngredientsPlace): Body {
-  if (place === 'dayMeal') return AddToDayMeal;
   if (place === 'dayShallowMeal') return AddToDate;
+  if (place === 'dayMeal' || (place.kind === 'meal' && place.ancestor === 'day')) return AddToDayMeal;
   return addTo(place.kind as 'meal' | 'recipe', place.ancestor);
 }
 

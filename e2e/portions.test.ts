@@ -1,3 +1,4 @@
+import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page, Route } from 'playwright-core';
 import { beside, chooseFood, openMeal, press, seeEaten, signUpAnonymously, visit } from './actions';
@@ -37,8 +38,8 @@ testApp('adds a second portion to the first one, and removes the food with all p
   await press(page, 'Close'); // before the first portion is saved
   await page.getByRole('dialog').waitFor({ state: 'hidden' });
   await beside(page, 'Add', 'Apple').click();
-  await seeCount(page, '1');
   await page.getByRole('button', { name: 'Confirm' }).click({ force: true }); // has to wait for the first portion
+  assert.equal(await page.getByText('Select portion').count(), 0); // the preselected one depends on the first portion
   await (await first).continue();
   await confirm(page);
   await see(page, 'Apple').click();

@@ -70,7 +70,8 @@ export function UpdateIngredientPopup({
   const isFramed = !useSmallMobileSize(); // on small phones, a frame would cut off the weight of the portion
   const { caret } = useArrows();
   const custom = usePopupControls();
-  const isKnown = !!(settled ?? ingredients);
+  // While an earlier popup's request is running, the amount is about to change, and the preselected portion with it.
+  const isKnown = !!settled || (!!ingredients && !loading);
   const check = () => {
     if (!isKnown) return 'SOME_ERROR_HAPPENED';
     return controls.choice.portionWeight ? undefined : 'SELECT_PORTION';

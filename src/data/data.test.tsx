@@ -116,11 +116,19 @@ test('finds, records, changes and removes a food, then starts a diet', async () 
 
 test('finds a new day before Firestore has sent it, but not after it was removed on another device', async () => {
   const timestamp = 86_400;
-  const day = { id: 'new', timestamp };
+  const day = { id: 'new', timestamp, nutrients: { calories: 1 } };
   const target = use(() => app.useTargetDay(timestamp));
+  const page = renderHook(app.useDayContext, {
+    wrapper: ({ children }) => (
+      <Frame>
+        <app.DayProvider itemId={day.id}>{children}</app.DayProvider>
+      </Frame>
+    ),
+  }).result;
   await waitFor(() => expect(target.current).toMatchObject({ loading: false, day: null }));
   act(() => void store.dispatch({ type: 'DAY_UPDATE_INGREDIENTS_PRODUCT_SUCCESS', payload: { result: { day } } }));
   expect(target.current.day).toMatchObject(day);
+  expect(page.current).toMatchObject({ loading: false, item: day });
   act(() => void store.dispatch({ type: 'DAY_FIREBASE_ITEM_FETCHED', payload: { item: day } }));
   expect(target.current.day).toBeNull();
   act(() => void store.dispatch({ type: 'DAY_FIREBASE_ITEM_CLEAR', payload: day.id }));

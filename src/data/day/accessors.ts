@@ -50,6 +50,13 @@ export const useForkDay = createForkAccessor<DietTrackerDay>({
   getVersion: (day) => `${getChangeTime(day)} ${(day as DietTrackerDay).nutrients.calories}`,
 });
 
+/** Returns the document of a day or, until Firestore has sent a new one, the day that the response contained. */
+function useLatestDay(id?: string | null) {
+  const read = useDay(id);
+  const fork = useSelector(selectDayFork(id));
+  return read.item || !fork ? read : { ...read, item: fork, loading: false };
+}
+
 /**
  * Provides a day. Its document has the latest record of what the user has eaten, but only its fork contains the plan
  * with all children, so this combines them. After a change on this device, the fork is newer and replaces the document
@@ -61,7 +68,7 @@ export const {
   useElement: useDayContext,
 } = createElementProvider<DietTrackerDay>({
   kind: 'day',
-  useDocument: useDay,
+  useDocument: useLatestDay,
   useFork: useForkDay,
   join(document, fork) {
     if (!document || !fork?.plan) return document;

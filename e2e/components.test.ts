@@ -56,6 +56,17 @@ test('lets the user fill in a form with the keyboard alone', async () => {
   await page.getByText(`Porridge, 17.5, Lunch, ${tomorrow}`).waitFor();
 });
 
+test('converts the digits of a Japanese keyboard once the user has confirmed them', async () => {
+  const page = await components.open('Fields');
+  const field = page.getByLabel('Portion, g');
+  await field.focus();
+  const devTools = await page.context().newCDPSession(page);
+  for (const text of ['１', '１２'])
+    await devTools.send('Input.imeSetComposition', { text, selectionStart: text.length, selectionEnd: text.length });
+  await page.keyboard.insertText('１２');
+  assert.equal(await field.inputValue(), '12');
+});
+
 test('replaces one popup with the next, and goes back with Escape', async () => {
   const page = await components.open('Popups');
   const dialog = page.getByRole('dialog');

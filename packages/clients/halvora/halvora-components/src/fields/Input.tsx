@@ -1,4 +1,5 @@
 import { useLang, useTranslate } from 'halvora-localization';
+import { useLatest } from 'hooks';
 import { type ReactNode, useCallback, useContext, useEffect, useRef, useState } from 'react';
 import {
   Platform,
@@ -137,6 +138,11 @@ export function Input({
   const { colorScheme } = useColorScheme();
   const box = useRef<TextInput>(null);
   const [focused, setFocused] = useState(autoFocus);
+  /**
+   * Whether the user still has to confirm the typed text, as with Japanese keyboards. If the field converted it before
+   * that, browsers would insert it again together with the next digit.
+   */
+  const composing = useRef(false);
   const [hidden, setHidden] = useState(type === InputTypes.Password);
 
   const [text, setText] = useState(textOf(value));
@@ -158,6 +164,7 @@ export function Input({
 
   const edit = (raw: string) => {
     const next = filterText(raw, type, hasDecimalComma(locale));
+    if (composing.current && next !== raw) return setText(raw);
     const nextValue = readText(next, type) as never; // `type` decides whether it is a number or a string
     if (Platform.OS === 'web' && isNumeric(type) && next !== raw) replaceText(box.current as never, next);
     setText(next);
@@ -165,6 +172,19 @@ export function Input({
     onChange?.(nextValue);
     clearMessage();
   };
+
+  const latestEdit = useLatest(edit);
+  useEffect(() => {
+    if (Platform.OS !== 'web' || !isNumeric(type)) return;
+    const field = box.current as unknown as HTMLInputElement;
+    field.addEventListener('compositionstart', () => {
+      composing.current = true;
+    });
+    field.addEventListener('compositionend', () => {
+      composing.current = false;
+      latestEdit.current(field.value);
+    });
+  }, [type, latestEdit]);
 
   // When a popup closes, browsers return the focus to the element that had it when the popup opened. With `autoFocus`,
   // that would be this field, so focus it a moment later.

@@ -34,6 +34,7 @@ describe('a text field', () => {
     [InputTypes.Decimal, '۷۲٫٥', '72.5', 72.5],
     [InputTypes.Decimal, '७२.५', '72.5', 72.5],
     [InputTypes.Decimal, '๗２.5', '72.5', 72.5],
+    [InputTypes.Decimal, '７２．５', '72.5', 72.5],
     [InputTypes.Decimal, '1.234,5', '1234.5', 1234.5],
     [InputTypes.Text, ' a ', ' a ', ' a '],
     [InputTypes.Email, 'a@b.cz ', 'a@b.cz', 'a@b.cz'],
@@ -46,6 +47,7 @@ describe('a text field', () => {
     [',', '1.234,5 g', '1234.5', 1234.5],
     [',', '1,234,567.8', '1234567.8', 1234567.8],
     ['٫', '٧٢,٥', '72.5', 72.5],
+    ['٫', '٧٢،٥', '72.5', 72.5],
   ])('accepts a decimal comma in regions that write "%s", as in "%s"', (decimalSeparator, text, shown, value) => {
     jest.mocked(Localization.getLocales).mockReturnValue([{ decimalSeparator }] as never);
     expect(edit(InputTypes.Decimal, text)).toEqual([shown, value]);

@@ -24,12 +24,13 @@ export const isNumeric = (type?: InputTypes): type is NumberInputTypes =>
 export const hasDecimalComma = (locale: string) =>
   /[,٫]/.test(`${getLocales()[0]?.decimalSeparator} ${new Intl.NumberFormat(locale).format(0.5)}`);
 
-/** Converts the digits of Arabic, Persian, Hindi, Thai and Japanese keyboards, and the Arabic decimal separator. */
+/** Converts the digits and the decimal separators of Arabic, Persian, Hindi, Thai and Japanese keyboards. */
 const toLatinNumber = (text: string) =>
   text
     .replace(/[٠-٩۰-۹๐-๙０-９]/g, (digit) => String(digit.charCodeAt(0) % 16))
     .replace(/[०-९]/g, (digit) => String('०१२३४५६७८९'.indexOf(digit)))
-    .replace('٫', '.');
+    .replace(/[٫．。]/g, '.')
+    .replace('،', ',');
 
 /** Removes the separators of thousands if the number has both kinds: 1.234,5 and 1,234.5 become 1234.5. */
 const joinThousands = (text: string) =>

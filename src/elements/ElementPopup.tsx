@@ -50,11 +50,11 @@ export function ElementPopup({
   const change = (request: () => Promise<unknown>, onSuccess: () => void) =>
     run(async () => {
       if (await request()) onSuccess();
-      else showPopupToast({ type: ToastTypes.error });
+      else showPopupToast({ type: ToastTypes.error, position: 'top' });
     });
   const confirm = () => {
     const missing = check?.();
-    if (missing) showPopupToast({ type: ToastTypes.warning, message: t(missing) });
+    if (missing) showPopupToast({ type: ToastTypes.warning, position: 'top', message: t(missing) });
     else change(save, onConfirm);
   };
   return (

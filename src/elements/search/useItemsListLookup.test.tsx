@@ -146,6 +146,8 @@ test('shows no previous results after a failed search', async () => {
   await wait(501);
   await requests[1]?.respond({ ok: false });
   expect(result.current).toMatchObject({ ids: [], hasFailed: true, loading: false });
+  act(() => void result.current.refetch());
+  expect(result.current).toMatchObject({ ids: [], loading: true });
 });
 
 test('requests a failed page again on a retry, and keeps the earlier ones', async () => {

@@ -77,7 +77,13 @@ export function useItemsListLookup(collection: SliceName, lookup: Lookup, filter
       const query = { offset, limit: WINDOW, ...counters, ...fields };
       const reply = await dispatch(lookup({ query, cache }, requestId));
       if (latestId.current !== requestId) return;
-      if (!reply) return setSearch((before) => ({ ...before, failed: true }));
+      // Forget the results of the previous filters. The user would take them for results of the current ones.
+      if (!reply)
+        return setSearch(({ answer: previous }) => ({
+          page: nextPage,
+          failed: true,
+          answer: previous?.page.filters === fields ? previous : undefined,
+        }));
       const { result } = reply;
       if (!isLater(nextPage)) listed.clear();
       const allIds = result.allIds.filter((id) => !listed.has(id));
@@ -125,10 +131,7 @@ export function useItemsListLookup(collection: SliceName, lookup: Lookup, filter
   const isCurrent = page.filters === filters;
   const isAnswered = isCurrent && answer?.page === page;
   const hasFailed = isCurrent && !!failed;
-  // If the search with the current filters has failed, hide the results of the previous filters. The user would take
-  // them for results of the current ones.
-  const shown = hasFailed && answer?.page.filters !== filters ? undefined : answer;
-  const ids = useMemo(() => shown?.allIds.slice(shown.start, shown.start + WINDOW) ?? [], [shown]);
+  const ids = useMemo(() => answer?.allIds.slice(answer.start, answer.start + WINDOW) ?? [], [answer]);
 
   return {
     ids,
@@ -137,9 +140,9 @@ export function useItemsListLookup(collection: SliceName, lookup: Lookup, filter
     hasFailed,
     loading: hasFilters && !isAnswered && !hasFailed,
     /** Whether `ids` are still the results of earlier filters. */
-    isOutdated: !!shown && shown.page.filters !== filters,
+    isOutdated: !!answer && answer.page.filters !== filters,
     /** True if `ids` is the next page of the same results, and false if it replaces the earlier ids. */
-    isContinued: !!shown && (shown.start > 0 || isLater(shown.page)),
+    isContinued: !!answer && (answer.start > 0 || isLater(answer.page)),
     onNext: isAnswered
       ? () => {
           const start = answer.start + WINDOW;

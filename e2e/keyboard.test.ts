@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, before, test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
-import { beside, press, signUpAnonymously } from './actions';
+import { beside, press, seeEaten, signUpAnonymously } from './actions';
 import { type App, startApp } from './harness';
 
 let app: App;
@@ -37,9 +37,17 @@ test('opens links, popups and tabs by keyboard, and restores the focus when a po
   await dialog('Almonds').waitFor({ state: 'detached' });
   assert.ok(await isFocused(add));
 
+  await page.keyboard.press('Enter');
+  await dialog('Almonds').waitFor();
+  await page.keyboard.press('Enter'); // ignored as the second one of a double press
+  await page.waitForTimeout(600);
+  await page.keyboard.press('Enter'); // confirms the popup, because none of its controls has the focus
+  await dialog('Almonds').waitFor({ state: 'detached' });
+
   await key(page.getByRole('tab', { name: 'Recipes' }), 'Space');
   await page.getByRole('tab', { name: 'Recipes', selected: true }).waitFor();
   await press(page, 'Back');
+  await seeEaten(page, 463); // twice 40 g of almonds
 });
 
 test('keeps the keyboard focus out of the inactive pages beside the current one', async () => {

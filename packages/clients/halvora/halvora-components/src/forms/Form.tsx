@@ -48,6 +48,8 @@ interface FormProps {
   prepareValidationMessage?: FormatMessage;
   /** Shows errors only at the fields, without a toast. */
   quiet?: boolean;
+  /** Receives the action of the submit button, for keys that are pressed outside the fields. */
+  submission?: FormContextValue['submission'];
 }
 
 /** Groups the fields inside it, at any depth. `FormSubmitButton` validates them all. */
@@ -56,6 +58,7 @@ export function Form({
   validationMessages = DEFAULT_MESSAGES,
   prepareValidationMessage,
   quiet = false,
+  submission,
 }: FormProps) {
   const { t } = useTranslate();
   const format = prepareValidationMessage ?? (t as FormatMessage);
@@ -69,7 +72,7 @@ export function Form({
       register: registry.register,
       unregister: registry.unregister,
       quiet,
-      submission: registry.submission,
+      submission: submission ?? registry.submission,
       validate() {
         for (const field of registry.read()) {
           const result = field.validate();
@@ -82,7 +85,7 @@ export function Form({
         return true;
       },
     }),
-    [registry, quiet, validationMessages, format],
+    [registry, quiet, submission, validationMessages, format],
   );
   return <FormContext value={value}>{children}</FormContext>;
 }

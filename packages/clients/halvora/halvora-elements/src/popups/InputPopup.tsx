@@ -14,7 +14,7 @@ import {
   useStyles,
 } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
-import { type ComponentProps, type ComponentType, memo, type ReactNode } from 'react';
+import { type ComponentProps, type ComponentType, memo, type ReactNode, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { buttonStyles, Dialog, DialogBody, DialogButton, type DialogProps } from './Dialog';
 import { RadioSelect } from './RadioSelect';
@@ -78,14 +78,15 @@ export function InputPopup({
 }: InputPopupProps) {
   const { t } = useTranslate();
   const styles = useStyles(createStyles);
+  const submission = useRef<() => void>(undefined);
   const badge = SubImage && (
     <View style={[styles.badge, subImageBg ? { backgroundColor: subImageBg } : undefined]}>
       <SubImage width={80} height={80} />
     </View>
   );
   return (
-    <Dialog {...popup} name={title} onClose={onCancel}>
-      <Form>
+    <Dialog {...popup} name={title} onClose={onCancel} onEnter={() => submission.current?.()}>
+      <Form submission={submission}>
         <DialogBody
           gap={16}
           staticView={staticView}

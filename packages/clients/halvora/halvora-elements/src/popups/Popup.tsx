@@ -19,13 +19,13 @@ import {
 import { useTranslate } from 'halvora-localization';
 import { frontLayers } from 'halvora-navigation';
 import { useLatest } from 'hooks';
-import { type ReactNode, type RefObject, useEffect, useRef } from 'react';
+import { type KeyboardEvent, type ReactNode, type RefObject, useEffect, useRef } from 'react';
 import { Animated, KeyboardAvoidingView, Modal, Platform, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { usePopupTransition } from './usePopupTransition';
 
 /**
- * How long a popup ignores taps beside it after it has opened. Otherwise the second tap of a double tap on the button
- * that opens it would close it again.
+ * How long a popup ignores taps beside it and the Enter key after it has opened. Otherwise the second tap of a double tap
+ * on the button that opens it would close it again, and a second press of Enter would confirm it unread.
  */
 const DOUBLE_TAP_MS = 400;
 
@@ -37,6 +37,8 @@ export interface PopupProps {
   name?: string;
   /** Called when the user wants to close the popup. The caller then has to set `visible` to false. */
   onClose?: () => void;
+  /** Called in browsers when the user presses Enter while none of the popup's controls has the focus. */
+  onEnter?: () => void;
   children?: ReactNode;
   withClose?: boolean;
   /** Whether a tap beside the popup and the back button call `onClose`. */
@@ -63,6 +65,7 @@ export function Popup({
   name,
   onStatus,
   onClose,
+  onEnter,
   children,
   withClose = true,
   withAreaClose = true,
@@ -92,6 +95,13 @@ export function Popup({
   useEffect(() => {
     if (shown) shownAt.current = Date.now();
   }, [shown]);
+  const isSettled = () => Date.now() > shownAt.current + DOUBLE_TAP_MS;
+  // Browsers focus the area beside the popup when it opens. Without this, Enter would press it and close the popup.
+  const onKeyDownCapture = (event: KeyboardEvent) => {
+    if (event.key !== 'Enter') return;
+    event.stopPropagation();
+    if (visible && !event.repeat && isSettled()) onEnter?.();
+  };
   const backgroundColor = backdrop.interpolate({
     inputRange: [0, 1],
     outputRange: ['rgba(0, 0, 0, 0)', 'rgba(0, 0, 0, 0.3)'],
@@ -113,8 +123,9 @@ export function Popup({
           <Pressable
             accessible={false}
             tabIndex={-1}
+            {...(Platform.OS === 'web' && { onKeyDownCapture })}
             style={styles.area}
-            onPress={() => Date.now() > shownAt.current + DOUBLE_TAP_MS && closeByArea?.()}
+            onPress={() => isSettled() && closeByArea?.()}
           />
           <KeyboardAvoidingView
             enabled={staticView}

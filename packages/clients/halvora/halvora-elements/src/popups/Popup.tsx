@@ -77,7 +77,7 @@ export function Popup({
   whiteClose = false,
   staticView = true,
 }: PopupProps) {
-  const { shown, backdrop, onDismiss } = usePopupTransition(visible, onStatus);
+  const { shown, backdrop, onDismiss, isHandingOver } = usePopupTransition(visible, onStatus);
   const closeByBack = useLatest(withAreaClose ? onClose : undefined);
   useEffect(
     () => (visible ? frontLayers.add({ close: () => closeByBack.current?.() }) : undefined),
@@ -113,7 +113,7 @@ export function Popup({
       statusBarTranslucent
       aria-label={name}
       visible={shown}
-      animationType={animation}
+      animationType={isHandingOver ? 'none' : animation}
       onRequestClose={closeByArea}
       onDismiss={onDismiss}
     >

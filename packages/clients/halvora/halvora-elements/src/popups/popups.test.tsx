@@ -117,8 +117,11 @@ describe('a popup that replaces another', () => {
     </>
   );
 
-  it('waits until the other one has closed, whichever is rendered first', () => {
-    jest.replaceProperty(Platform, 'OS', 'android');
+  it.each([
+    ['android', 400],
+    ['web', 50], // users start typing into the next popup soon
+  ] as const)('waits until the other one has closed, whichever is rendered first (%s)', (platform, delay) => {
+    jest.replaceProperty(Platform, 'OS', platform);
     const { rerender } = render(build('First'));
     for (const [next, before] of [
       ['Second', 'First'],
@@ -128,7 +131,7 @@ describe('a popup that replaces another', () => {
       screen.getByText(before);
       pass(150);
       expect(screen.queryByText(/First|Second/)).toBeNull();
-      pass(400);
+      pass(delay);
       screen.getByText(next);
     }
     jest.restoreAllMocks();

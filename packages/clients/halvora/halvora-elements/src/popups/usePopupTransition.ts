@@ -6,6 +6,8 @@ import { Animated, Platform } from 'react-native';
 const FADE_IN = { toValue: 1, delay: 300, duration: 230, useNativeDriver: false };
 const FADE_OUT = { toValue: 0, duration: 100, useNativeDriver: false };
 const STATUS_DELAY_MS = 400;
+/** The same delay in browsers if another popup is waiting. What the user types until then is lost. */
+const HANDOVER_MS = 50;
 /** How long the next popup waits for iOS to report that a modal was dismissed (`onDismiss`). */
 const SLIDE_OUT_LIMIT_MS = 1500;
 /** How long the next popup waits if the previous one was unmounted, because iOS then reports no dismissal. */
@@ -13,11 +15,13 @@ const SLIDE_OUT_MS = 600;
 
 /**
  * Opens and closes a popup as `visible` changes. If another popup is still closing, waits for that before it opens this
- * one. Calls `onStatus` when the popup has finished opening or closing.
+ * one. Calls `onStatus` when the popup has finished opening or closing. While `isHandingOver`, the popup has to disappear
+ * without an animation.
  */
 export function usePopupTransition(visible: boolean, onStatus?: (shown: boolean) => void) {
   const id = useUniqId();
   const shown = useSyncExternalStore(openPopups.subscribe, () => openPopups.isShown(id));
+  const isAwaited = useSyncExternalStore(openPopups.subscribe, openPopups.isAwaited);
   const backdrop = useRef(new Animated.Value(0)).current;
   const report = useLatest(onStatus);
 
@@ -53,10 +57,11 @@ export function usePopupTransition(visible: boolean, onStatus?: (shown: boolean)
 
   useLayoutEffect(() => {
     if (shown !== visible) return;
+    const delay = Platform.OS === 'web' && openPopups.isAwaited() ? HANDOVER_MS : STATUS_DELAY_MS;
     const timer = setTimeout(() => {
       report.current?.(shown);
       if (!shown) openPopups.remove(id);
-    }, STATUS_DELAY_MS);
+    }, delay);
     return () => clearTimeout(timer);
   }, [visible, shown, report, id]);
 
@@ -68,5 +73,5 @@ export function usePopupTransition(visible: boolean, onStatus?: (shown: boolean)
     [id, layer],
   );
 
-  return { shown, backdrop, onDismiss };
+  return { shown, backdrop, onDismiss, isHandingOver: Platform.OS === 'web' && !shown && isAwaited };
 }

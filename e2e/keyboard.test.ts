@@ -8,6 +8,11 @@ let app: App;
 let page: Page;
 before(async () => {
   app = await startApp({ isMobile: false });
+  // The tests also tap, and a browser with an emulated touchscreen has no mouse. Let the app find one.
+  await app.context.addInitScript(() => {
+    const { matchMedia } = window;
+    window.matchMedia = (query) => matchMedia(query === '(hover: hover)' ? 'all' : query);
+  });
   page = await app.open();
   await signUpAnonymously(page);
 });
@@ -86,4 +91,15 @@ test('turns the days of a diet by dragging with the mouse, without opening the d
   await diet.mouse.up();
   await diet.getByText('Plant power').waitFor();
   await diet.getByRole('heading', { name: 'Diet', level: 1 }).waitFor();
+});
+
+test('opens a link in a new tab if the user holds Ctrl', async () => {
+  const list = await app.open('/discover/diets');
+  const link = list.getByRole('link', { name: /Build muscle/ }).first();
+  const tab = app.context.waitForEvent('page');
+  await link.click({ modifiers: ['ControlOrMeta'] });
+  await tab;
+  await list.getByRole('heading', { name: 'Discover', level: 1 }).waitFor();
+  await link.click();
+  await list.getByRole('heading', { name: 'Diet', level: 1 }).waitFor();
 });

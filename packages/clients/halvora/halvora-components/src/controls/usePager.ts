@@ -25,7 +25,10 @@ interface PagerOptions {
 /** Stops the click that browsers send after a drag with the mouse. It would press whatever is under the pointer. */
 function suppressClick() {
   if (Platform.OS !== 'web') return;
-  const drop = (event: Event) => event.stopPropagation();
+  const drop = (event: Event) => {
+    event.preventDefault(); // browsers would open a link
+    event.stopPropagation();
+  };
   window.addEventListener('click', drop, true);
   setTimeout(() => window.removeEventListener('click', drop, true));
 }

@@ -31,7 +31,7 @@ test('answers questions, sends a failed question again, and keeps the chat in th
   await page.route(chats, (route) => route.abort());
   const field = page.getByPlaceholder('Write a question');
   await field.fill('And for dinner?');
-  await press(page, 'Confirm');
+  await field.press('Enter');
   await page.getByText('Some error happened').last().waitFor();
   await page.unroute(chats);
   await press(page, 'Start New Chat');

@@ -47,7 +47,10 @@ type NumberValue = InputValue<NumberInputTypes, number | undefined> & { type: Nu
 
 interface InputBaseProps
   extends Partial<InputLimits>,
-    Pick<TextInputProps, 'onFocus' | 'onBlur' | 'autoCapitalize' | 'autoComplete' | 'selectTextOnFocus'> {
+    Pick<
+      TextInputProps,
+      'onFocus' | 'onBlur' | 'onKeyPress' | 'autoCapitalize' | 'autoComplete' | 'selectTextOnFocus'
+    > {
   name?: string;
   disabled?: boolean;
   placeholder?: string;
@@ -108,6 +111,7 @@ export function Input({
   placeholder = '',
   onFocus,
   onBlur,
+  onKeyPress,
   autoFocus = false,
   autoCapitalize,
   autoComplete = type === InputTypes.Email ? 'email' : undefined,
@@ -238,6 +242,7 @@ export function Input({
           // In the app, the return key only closes the keyboard; without "done", iOS number keyboards have no key for
           // that. In browsers, the key submits the form and is labelled accordingly.
           returnKeyType={multiline ? undefined : Platform.OS === 'web' ? 'go' : 'done'}
+          onKeyPress={onKeyPress}
           onSubmitEditing={Platform.OS === 'web' ? () => submission.current?.() : undefined}
           multiline={multiline}
           numberOfLines={Platform.OS === 'web' ? numberOfLines : undefined} // on phones, it would limit the height

@@ -17,7 +17,7 @@ import { HalvoraNavigationPaths, ScreenWrapper, useHistory } from 'halvora-navig
 import { captureError, useAppConfig } from 'halvora-utils';
 import { useOneAtATime } from 'hooks';
 import { type ReactNode, useRef, useState } from 'react';
-import { type NativeScrollEvent, ScrollView, View } from 'react-native';
+import { type NativeScrollEvent, Platform, ScrollView, type TextInputProps, View } from 'react-native';
 import { type Avatars, useAvatar } from '../account/useAvatar';
 import { useChat, useCreateChat, useUpdateChat } from '../connection/accessors';
 import { useEventEmitters } from '../data/useEventEmitters';
@@ -78,6 +78,14 @@ export function AssistantScreen(avatars: Avatars) {
       });
     });
   };
+  const sendText = () => send(text.trim() || question?.text || '');
+  const sendByEnter: TextInputProps['onKeyPress'] = (event) => {
+    const { key, shiftKey, isComposing, keyCode } = event.nativeEvent as unknown as KeyboardEvent;
+    // Enter also confirms Japanese or Chinese text. Safari then only reports the key code 229.
+    if (key !== 'Enter' || shiftKey || isComposing || keyCode === 229) return;
+    event.preventDefault(); // otherwise, it would add a line
+    sendText();
+  };
   /** Shows a chat, or a new one without `id`. Moves the text of a failed question back into the input. */
   const openChat = (id?: string) => {
     setChatId(id);
@@ -127,6 +135,7 @@ export function AssistantScreen(avatars: Avatars) {
           placeholder: t('WRITE_QUESTION'),
           value: text,
           onChange: setText,
+          onKeyPress: Platform.OS === 'web' && !isTyping ? sendByEnter : undefined, // on-screen keyboards have no Shift
           disabled: busy,
           additional: (
             <Button
@@ -138,7 +147,7 @@ export function AssistantScreen(avatars: Avatars) {
               loading={busy}
               align="flex-end"
               style={{ margin: 6, transform: [{ scaleX: isRightToLeft ? -1 : 1 }] }}
-              onPress={() => send(text.trim() || question?.text || '')}
+              onPress={sendText}
             />
           ),
         },

@@ -134,6 +134,9 @@ test('keeps the selection and scroll position of each tab while another screen c
   await open('Days');
   await page.getByRole('button', { name: 'Library', pressed: true }).waitFor();
   await open('Diets');
+  await open('Assistant');
+  await page.getByPlaceholder('Write a question').waitFor();
+  await page.goBack();
   await page.waitForFunction(([card, x]) => card.getBoundingClientRect().x === x, [movedCard, x] as const);
 });
 

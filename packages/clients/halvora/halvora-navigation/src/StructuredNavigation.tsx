@@ -70,6 +70,9 @@ const TOP_TABS = {
   ...(Platform.OS === 'web' && { screenLayout: (page: { children: ReactElement }) => <TabPage {...page} /> }),
 };
 
+/** In browsers, going back returns to the previous tab, as to any other page. On phones, it returns to the first tab. */
+const BOTTOM_TABS = Platform.OS === 'web' && { backBehavior: 'fullHistory' };
+
 /** Swiping is off in browsers, where swiping through a row of cards would also switch the tab. */
 const TAB_OPTIONS = { swipeEnabled: Platform.OS !== 'web' };
 
@@ -107,6 +110,7 @@ export const StructuredNavigation = memo(({ name, config }: StructuredNavigation
     <Navigator.Navigator
       {...(bar && { tabBar: bar })}
       {...(type === 'topTabs' && TOP_TABS)}
+      {...(type === 'bottomTabs' && BOTTOM_TABS)}
       screenOptions={{ headerShown: false, ...(type === 'topTabs' && TAB_OPTIONS), ...options }}
     >
       {children.map(([childName, child]) => renderNode(Navigator, childName, child))}

@@ -165,6 +165,10 @@ test('switches from a wrong account to the right one, and never shows the quiz t
   await fillPassword(other, { ...ANNA, submit: 'Sign In' });
   await other.getByText('Some error happened').waitFor();
   await other.unroute('**/api/users/auth');
+  await press(other, 'Back');
+  await press(other, 'Sign In'); // perhaps by somebody else, who must not get Anna's diary
+  await fillPassword(other, { ...ANNA, submit: 'Sign In' });
+  await other.getByRole('button', { name: 'Retry' }).waitFor();
   await start();
   await other.getByRole('button', { name: 'Retry' }).waitFor();
   await other.unroute('**/tokens/custom');

@@ -1,4 +1,7 @@
+import { App } from 'core';
+import { fcauth } from 'database';
 import { LinearGradient } from 'expo-linear-gradient';
+import { abandonSignIn } from 'halvora-auth';
 import {
   Button,
   LinkButton,
@@ -14,7 +17,8 @@ import { Floating, useLangData } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
 import { ScreenWrapper, useHistory } from 'halvora-navigation';
 import { openPage } from 'halvora-utils';
-import { memo, useState } from 'react';
+import { useFocused } from 'hooks';
+import { memo, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { appConfig } from '../../config';
 import { NavigationPaths } from '../../pages/paths';
@@ -35,7 +39,20 @@ export const IntroScreen = memo(function IntroScreen() {
   const lang = useLangData();
   useStatusBar('light-content');
 
-  const begin = () => push(NavigationPaths.quiz, { initial: 'true' });
+  // Whoever returns to this screen has given up signing in.
+  const isFocused = useFocused();
+  const [wasLeft, setLeft] = useState(false);
+  useEffect(() => {
+    if (!isFocused) setLeft(true);
+    else if (wasLeft) void abandonSignIn();
+  }, [isFocused, wasLeft]);
+
+  const begin = () => {
+    // After a reload, somebody can still be signed in. The sign-in screen looks up their account before it opens the
+    // quiz, which could otherwise overwrite their goal.
+    if (fcauth(App.auth).currentUser?.isAnonymous === false) push(NavigationPaths.signIn);
+    else push(NavigationPaths.quiz, { initial: 'true' });
+  };
 
   return (
     <View style={{ flex: 1 }}>

@@ -11,5 +11,6 @@ export * from './screens/Question';
 export * from './screens/SignFailure';
 export * from './screens/SignFrame';
 export * from './session/AuthProvider';
+export * from './session/abandonSignIn';
 export { FirebaseAuthWrapper } from './session/FirebaseAuthWrapper';
 export * from './token/token';

@@ -7,6 +7,7 @@ import { useContext, useEffect, useEffectEvent } from 'react';
 import { useAccountLookup } from '../globalUser/useAccountLookup';
 import { AuthProviders } from '../providers/AuthProviders';
 import { AuthContext } from '../session/AuthProvider';
+import { abandonSignIn } from '../session/abandonSignIn';
 import { Question } from './Question';
 import { SignFailure } from './SignFailure';
 import { SignFrame } from './SignFrame';
@@ -36,9 +37,13 @@ export function SignInScreen() {
   useEffect(() => resume(), []);
 
   return (
-    <SignFrame onBack={goBack} loading={loading}>
+    <SignFrame onBack={() => void abandonSignIn().then(goBack)} loading={loading}>
       {loading && error ? <SignFailure /> : <AuthProviders type="login" loading={loading} onSignIn={lookUp} />}
-      <Question text="DONT_HAVE_AN_ACCOUNT" answer="SIGN_UP" onPress={loading ? undefined : signUp} />
+      <Question
+        text="DONT_HAVE_AN_ACCOUNT"
+        answer="SIGN_UP"
+        onPress={loading ? undefined : () => void abandonSignIn().then(signUp)}
+      />
     </SignFrame>
   );
 }

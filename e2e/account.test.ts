@@ -57,7 +57,11 @@ test('lets an anonymous user add a password, and sign in to the same account wit
   await choose('Account');
   const userId = await page.getByText(/^[\w-]{28}$/).innerText();
 
+  await app.context.setOffline(true);
   await choose('Sign Out');
+  await see('Logging out...');
+  await page.waitForTimeout(2000); // until the app would restart
+  await app.context.setOffline(false);
   await see('Sign In');
   // After a reload, the screen for a forgotten password is the first in the navigation stack. Signing in must not lead
   // back to it, but to the diary.

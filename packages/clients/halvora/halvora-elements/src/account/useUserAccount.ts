@@ -43,6 +43,8 @@ const unregister = () => void unregisterForNotificationsAsync().catch(captureErr
 
 function reload() {
   if (Platform.OS !== 'web') return reloadAppAsync();
+  // Without a connection, the browser would replace the app with an error page, so wait for one.
+  if (!navigator.onLine) return window.addEventListener('online', reload, { once: true });
   // When the user goes back, browsers restore this page from memory, and it would show "Logging out..." forever.
   window.addEventListener('pageshow', () => window.location.reload());
   // An open popup has an additional entry in the browser's history. Wait until this entry is removed, because the

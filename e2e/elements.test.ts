@@ -48,6 +48,7 @@ test('creates, edits and removes a food, and shows "Not found" at its address af
   await page.getByText('Granola', { exact: true }).first().waitFor();
 
   await press(page, 'Edit');
+  await page.waitForTimeout(500); // "Remove" is at the same position, so a quick tap would count as a double tap
   await press(page, 'Remove');
   await press(page, 'Confirm');
   await seeTitle('Discover');

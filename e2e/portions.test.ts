@@ -153,6 +153,7 @@ testApp('creates a missing food from the search, and only once if the first resp
   await see(page, 'Library').click();
   await see(page, 'Quorbo').click();
   await press(page, 'Edit');
+  await page.waitForTimeout(500); // "Remove" is at the same position, so a quick tap would count as a double tap
   await press(page, 'Remove');
   await press(page, 'Confirm');
   await see(page, 'There is nothing to show yet.').waitFor();

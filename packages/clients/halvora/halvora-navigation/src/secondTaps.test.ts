@@ -6,8 +6,8 @@ jest.mock('./navigationRef', () => ({ navigationRef: { isReady: () => true, getC
 const FIRST = { time: 0, screen: 'diary', name: 'Add', x: 100 };
 
 test.each([
-  ['the second of two quick taps after the screen has changed', { time: 120, screen: 'foods', name: 'Avocado' }, true],
-  ['a later tap', { time: 400, screen: 'foods', name: 'Avocado' }, false],
+  ['the second of two quick taps after the screen has changed', { time: 400, screen: 'foods', name: 'Avocado' }, true],
+  ['a later tap', { time: 600, screen: 'foods', name: 'Avocado' }, false],
   ['a quick tap at another position', { time: 120, screen: 'foods', name: 'Avocado', x: 200 }, false],
   ['a quick tap on a button with the same name', { time: 120, screen: 'foods', name: 'Add' }, false],
   ['a quick tap on the same screen', { time: 120, screen: 'diary', name: 'Remove' }, false],

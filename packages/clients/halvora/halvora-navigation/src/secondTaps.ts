@@ -1,6 +1,7 @@
 import { navigationRef } from './navigationRef';
 
-const DOUBLE_TAP_MS = 250;
+/** Slow hands need this long for a double tap. Nobody can read a new screen within that time. */
+const DOUBLE_TAP_MS = 500;
 const NEAR_PX = 20;
 
 function getName({ target }: MouseEvent) {

@@ -27,7 +27,7 @@ import { usePopupTransition } from './usePopupTransition';
  * How long a popup ignores taps beside it and the Enter key after it has opened. Otherwise the second tap of a double tap
  * on the button that opens it would close it again, and a second press of Enter would confirm it unread.
  */
-const DOUBLE_TAP_MS = 400;
+const DOUBLE_TAP_MS = 500;
 
 export const LARGE_SCREEN_DEFAULT_MODAL_WIDTH = 400;
 

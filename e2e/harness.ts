@@ -8,7 +8,8 @@ import { extname, join } from 'node:path';
 import type { BrowserContextOptions, Page } from 'playwright-core';
 import { startBrowser } from './browser';
 
-const DIST = 'dist/web';
+/** Not `dist/web`, which may contain a release. */
+export const DIST = 'dist/test';
 const TYPES: Record<string, string> = {
   '.html': 'text/html',
   '.js': 'text/javascript',

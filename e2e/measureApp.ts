@@ -4,7 +4,7 @@ import { join, resolve } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import type { Page } from 'playwright-core';
 import { press, signUpAnonymously } from './actions';
-import { type App, startApp, startWebServer } from './harness';
+import { type App, DIST, startApp, startWebServer } from './harness';
 
 const RUNS = 5;
 const EMPTY = 'dist/empty';
@@ -172,7 +172,7 @@ export async function measureApp() {
       await page.addInitScript(watchStart);
       await page.goto(app.url);
       const start = await readMarks(page);
-      const scripts = await measureScripts(page, 'dist/web');
+      const scripts = await measureScripts(page, DIST);
       const idleCpu = await measureIdleCpu(app);
       const taps = await measureTaps(page);
       await page.close();

@@ -10,7 +10,10 @@ async function load(): Promise<Parameters<Call> | undefined> {
   const app = getApp();
   if (!app.options.measurementId) return undefined;
   const library = await import('firebase/analytics');
-  return (await library.isSupported()) ? [library, library.getAnalytics(app)] : undefined;
+  if (!(await library.isSupported())) return undefined;
+  // By default, Google gets the address of the page with each event, which reveals what the user eats.
+  const config = { page_location: window.location.origin, send_page_view: false };
+  return [library, library.initializeAnalytics(app, { config })];
 }
 
 async function run(call: Call) {

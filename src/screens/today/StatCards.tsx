@@ -13,6 +13,7 @@ import {
   ToastTypes,
   Typography,
   useColors,
+  useRightToLeft,
   useToasts,
   useVibrate,
 } from 'halvora-components';
@@ -74,6 +75,7 @@ function StatCard({ mode, figures, opened, onChangeOpened, loading }: StatCardPr
   const { t } = useTranslate();
   const { showToast } = useToasts();
   const { custom, neutral, accents } = useColors();
+  const rightToLeft = useRightToLeft();
   const target = usePopupControls();
   const { left, eaten, percents, warned, reference } = figures;
   const name = t(mode === 'plan' ? 'PLAN_CAL' : 'TARGET_CAL');
@@ -123,17 +125,19 @@ function StatCard({ mode, figures, opened, onChangeOpened, loading }: StatCardPr
           </Typography>
         </View>
         <View style={styles.ring}>
-          <CircleProgress
-            aria-label={t('EATEN')}
-            size={138}
-            strokeWidth={11}
-            cut="horseshoe"
-            bg={white}
-            percents={percents}
-            color={warned ? warning : accents.a_4.default.color}
-          >
-            <View />
-          </CircleProgress>
+          <View style={rightToLeft && styles.mirrored}>
+            <CircleProgress
+              aria-label={t('EATEN')}
+              size={138}
+              strokeWidth={11}
+              cut="horseshoe"
+              bg={white}
+              percents={percents}
+              color={warned ? warning : accents.a_4.default.color}
+            >
+              <View />
+            </CircleProgress>
+          </View>
           <View style={styles.mascot}>
             <Mascot figures={figures} />
           </View>
@@ -268,6 +272,7 @@ const styles = StyleSheet.create({
   left: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   eaten: { marginTop: 10 },
   ring: { width: 138, height: 138, marginTop: -6 },
+  mirrored: { transform: [{ scaleX: -1 }] },
   mascot: { position: 'absolute', start: -26, bottom: -2 },
   macros: {
     flexDirection: 'row',

@@ -56,11 +56,12 @@ test('returns the best match of a search first, and the others page by page', as
   expect(light.allIds).toEqual(['tomato-soup']);
 });
 
-test("lists the user's newest food first", async () => {
+test("lists the user's newest food first, and finds it by another form of its name", async () => {
   const ask = await createClient();
   await ask('PUT', 'products/apple', { name: 'My apple' });
   const { product } = await ask('POST', 'products', { name: 'Apple crumble' });
   expect((await ask('GET', 'products/lookup?public=false')).allIds).toEqual([product.id, 'apple']);
+  expect((await ask('GET', 'products/lookup?name=crumbly')).allIds).toEqual([product.id]);
 });
 
 test('counts food that is added to today as eaten, and keeps an emptied meal until a plan replaces it', async () => {

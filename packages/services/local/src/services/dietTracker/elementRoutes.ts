@@ -146,7 +146,8 @@ function createKindRoutes(kind: ElementKind, context: Context): readonly Route[]
       path: `${path}/lookup`,
       handle: ({ userId, lang, query }) => {
         const known = kind === 'product' ? foodNames : undefined;
-        const findNamed: Parameters<typeof search>[3] = (found, name) => findByName(found, name, lang, known);
+        const findNamed: Parameters<typeof search>[3] = (found, name, byStem) =>
+          findByName(found, name, lang, known, byStem);
         return { ok: true, ...search(elements.list(kind, userId), buildQuery, toQuery(query), findNamed) };
       },
     },

@@ -60,18 +60,21 @@ export function search(
   { own, others }: { own: readonly Element[]; others: readonly Element[] },
   build: BuildQuery,
   { name = '', calories, offset = 0, paginatedForks, paginatedBase, ...filters }: Readonly<Record<string, unknown>>,
-  findNamed: (elements: readonly Element[], name: string) => readonly Element[],
+  findNamed: (elements: readonly Element[], name: string, byStem: boolean) => readonly Element[],
 ) {
   const [lowest = 0, highest = Number.POSITIVE_INFINITY] = toList(calories).map(Number);
-  const find = (elements: readonly Element[]) => {
+  const find = (elements: readonly Element[], byStem: boolean) => {
     const found = runQuery(elements, build, { ...filters, limit: 0 }).filter(
       (element) => !calories || (getCalories(element) >= lowest && getCalories(element) <= highest),
     );
-    return findNamed(found, String(name)).map(({ id }) => id);
+    return findNamed(found, String(name), byStem).map(({ id }) => id);
   };
   const isLibrary = filters.public === 'false';
   const newest = [...own].sort((a, b) => b.createdAt - a.createdAt);
-  const pages = [find(newest), isLibrary ? [] : find(others)] as const;
+  const findAll = (byStem: boolean) => [find(newest, byStem), isLibrary ? [] : find(others, byStem)] as const;
+  // People also search for another form of a name, such as its plural.
+  const exact = findAll(false);
+  const pages = exact.some(({ length }) => length) ? exact : findAll(true);
   const from = [Number(paginatedForks) || 0, Number(paginatedBase) || 0] as const;
   const page = pages.map((ids, i) => ids.slice(from[i], (from[i] ?? 0) + PAGE));
   return {

@@ -73,6 +73,16 @@ test('ranks whole words before parts of words, so that "milk" finds milk before 
   expect(search('en', 'qwertz')).toEqual([]);
 });
 
+test('finds other forms of a name by their stems', () => {
+  const cases: [LangSet, typed: string, id: string][] = [
+    ['pl', 'kanapki z szynką', 'ham-sandwich'],
+    ['hu', 'tojások', 'egg'],
+    ['ru', 'креветка', 'cooked-shrimp'],
+  ];
+  const found = cases.map(([lang, typed]) => findByName(documents.products as Element[], typed, lang, foodNames, true));
+  expect(found.map(([best]) => best?.id)).toEqual(cases.map(([, , id]) => id));
+});
+
 test('finds an edited food by all of its names, until the user renames it', () => {
   const eggplant = documents.products.find(({ id }) => id === 'eggplant');
   const find = (name: string) => {

@@ -46,7 +46,12 @@ const toWords = (text: string) =>
     .filter(Boolean)
     .map(toSingular);
 
+/** Removes the ending of a word, which many languages change: Polish "pączki" is the plural of "pączek". */
+const toStem = (word: string) => toSingular(word.slice(0, Math.max(4, word.length - 2)));
+
 const EXACT = 6;
+/** The lowest rank of a name in which each word of the search is the beginning of a word. */
+const BEGINNINGS = 2;
 /**
  * Lowers the rank of a name that the app doesn't show, unless it matches exactly. Otherwise a search for "salad" would
  * list vinaigrette, which is also called "Salad dressing", before "Greek salad".
@@ -59,7 +64,7 @@ function rankName(name: readonly string[], search: readonly string[]) {
   if (text === wanted) return EXACT;
   if (search.every((word) => name.includes(word))) return text.startsWith(`${wanted} `) ? 5 : 4;
   if (text.startsWith(wanted)) return 3;
-  if (search.every((word) => name.some((part) => part.startsWith(word)))) return 2;
+  if (search.every((word) => name.some((part) => part.startsWith(word)))) return BEGINNINGS;
   // Some words can be written as one or as two, such as Persian words with a zero-width non-joiner.
   return search.every((word) => text.includes(word)) || name.join('').includes(search.join('')) ? 1 : 0;
 }
@@ -69,35 +74,44 @@ type Named = Element & { readonly langs?: { readonly name: unknown }; readonly o
 /**
  * Returns the names by which a search finds an element, in the user's language and then in English. If a user has
  * written the texts (`originLang`), this is only the current name, except for foods of the catalogue: they keep all
- * their names until the user renames them.
+ * their names until the user renames them. A search by stem ignores the English names, because it would find too much.
  */
-function getNames({ id, name, langs, originLang }: Named, lang: LangSet, foodNames?: FoodNames): readonly string[] {
+function getNames(
+  { id, name, langs, originLang }: Named,
+  lang: LangSet,
+  foodNames: FoodNames | undefined,
+  byStem: boolean,
+): readonly string[] {
   const known = foodNames?.get(id);
   if (originLang && !(known?.[originLang] ?? known?.en)?.includes(name)) return [name];
-  if (known) return [...new Set([...(originLang ? [name] : []), ...(known[lang] ?? []), ...(known.en ?? [])])];
   const translated = (langs?.name ?? {}) as Partial<Record<LangSet, string>>;
-  return [...new Set([translated[lang] ?? name, name])];
+  const english = known?.en ?? [name];
+  const names = new Set([...(originLang ? [name] : []), ...(known?.[lang] ?? [translated[lang] ?? name]), ...english]);
+  return [...names].filter((text) => !byStem || !english.includes(text));
 }
 
 /**
  * Returns the elements that match a search, the best matches first. The search also finds elements by synonyms and by
  * their English name. If two match equally well, a match of the name that the app shows comes first, then the name with
- * fewer words. Otherwise they keep their order.
+ * fewer words. Otherwise they keep their order. With `byStem`, the endings of the words don't matter.
  */
 export function findByName<T extends Element>(
   elements: readonly T[],
   search: string,
   lang: LangSet,
   foodNames?: FoodNames,
+  byStem = false,
 ): readonly T[] {
-  const wanted = toWords(search);
-  if (!wanted.length) return elements;
+  const words = toWords(search);
+  if (!words.length) return elements;
+  const wanted = byStem ? words.map(toStem) : words;
   const found = elements.flatMap((element) =>
-    getNames(element, lang, foodNames).flatMap((text, place) => {
+    getNames(element, lang, foodNames, byStem).flatMap((text, place) => {
       const name = toWords(text);
       const rank = rankName(name, wanted);
       const penalty = place && rank < EXACT ? HIDDEN_NAME_PENALTY : 0;
-      return rank ? [{ element, order: [penalty - rank, Math.min(place, 1), name.length] }] : [];
+      if (rank < (byStem ? BEGINNINGS : 1)) return [];
+      return [{ element, order: [penalty - rank, Math.min(place, 1), name.length] }];
     }),
   );
   found.sort((a, b) => a.order.reduce((sum, value, i) => sum || value - b.order[i]!, 0));

@@ -58,6 +58,7 @@ test.each<[LangSet, Record<string, string>]>([
   ['fr', { pistache: 'pistachios', 'pois chiche': 'cooked-chickpeas' }],
   ['he', { תפוחים: 'apple', בננות: 'banana', ביצים: 'egg' }],
   ['it', { fragola: 'strawberries', noce: 'walnuts' }],
+  ['nl', { "kiwi's": 'kiwi' }],
   ['zh', { 鸡: 'cooked-chicken-breast' }],
 ])('finds the expected foods first for common searches in "%s"', (lang, words) => {
   const first = Object.fromEntries(Object.keys(words).map((word) => [word, search(lang, word)[0]]));

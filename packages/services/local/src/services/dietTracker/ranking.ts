@@ -42,6 +42,7 @@ const toWords = (text: string) =>
     .replace(ACCENTS, '')
     .replace(/[ßæœøđłıςةىيك]/g, (letter) => PLAIN_LETTERS[letter]!)
     .replace(KATAKANA, (letter) => String.fromCharCode(letter.charCodeAt(0) - KATAKANA_TO_HIRAGANA))
+    .replace(/['’]s(?!\p{L})/gu, '')
     .split(/[^\p{L}\p{M}\p{N}%]+/u)
     .filter(Boolean)
     .map(toSingular);

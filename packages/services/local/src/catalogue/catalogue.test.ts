@@ -6,7 +6,7 @@ import { drawPicture } from './pictures';
 import { PORTION_WORDS } from './portions';
 
 const { documents } = createCatalogue('');
-const { products, categories } = documents;
+const { products, categories, recipes, meals, plans, diets } = documents;
 const ids = new Set(products.map(({ id }) => id));
 
 test('gives every food a unique id, a picture, plausible calories and different portions', () => {
@@ -31,12 +31,13 @@ test('gives every food a unique id, a picture, plausible calories and different 
   expect(wrong.map(({ id }) => id)).toEqual(['sweetener', 'chewing-gum', 'baking-powder']);
 });
 
-test('has translations only for existing foods, portions and groups', () => {
+test('has translations only for existing elements, portions and groups', () => {
   const known = {
     foods: ids,
     portions: new Set(Object.keys(PORTION_WORDS)),
     groups: new Set(categories.map(({ id }) => id)),
     descriptions: new Set(categories.map(({ id }) => id)),
+    dishes: new Set([...recipes, ...meals, ...plans, ...diets].map(({ id }) => id)),
   };
   const folder = `${__dirname}/locales`;
   const unknown = readdirSync(folder).flatMap((file) => {

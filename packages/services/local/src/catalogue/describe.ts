@@ -16,8 +16,7 @@ interface Described {
   readonly name: string;
   readonly description: string;
   readonly picture: PictureName;
-  /** Translations of the name and the description. By default, there is only English. */
-  readonly langs?: { readonly name: Text; readonly description: Text };
+  readonly langs: { readonly name: Text; readonly description: Text };
 }
 
 /**
@@ -31,7 +30,7 @@ export function describe(described: Described, index: number, address: string, i
     id: id ?? toId(name),
     name,
     description,
-    langs: langs ?? { name: { en: name }, description: description ? { en: description } : '' },
+    langs,
     previewUrl: `${address}/${getPicturePath(picture, index, isNameOnPicture)}`,
     createdAt,
     updatedAt: createdAt,

@@ -16,7 +16,9 @@ import {
   prepareRecipeDietTrackerBFF,
 } from 'documents';
 import { DIETS, type DietSource, MEALS, type MealSource, PLANS, type PlanSource } from './days.js';
-import { describe } from './describe.js';
+import { describe, toId } from './describe.js';
+import { createTranslate } from './languages.js';
+import type { PictureName } from './pictures.js';
 import { createProducts } from './products.js';
 import { RECIPES, type RecipeSource } from './recipes.js';
 
@@ -43,12 +45,20 @@ function toPortions({ portions }: DietTrackerProduct, weight: number): [portionW
  * a food.
  */
 export function createCatalogue(address: string) {
-  const { products, categories, names: foodNames } = createProducts(address);
+  const translate = createTranslate();
+  const { products, categories, names: foodNames } = createProducts(address, translate);
   const getProduct = byName(products);
+
+  /** Describes a recipe, meal, plan or diet. Only its name is translated. */
+  const describeDish = (source: { name: string; description: string; picture: PictureName }, index: number) => {
+    const { name, description } = source;
+    const langs = { name: translate('dishes', toId(name), name), description: { en: description } };
+    return describe({ ...source, langs }, index, address);
+  };
 
   const recipes = RECIPES.map((source: RecipeSource, index): DietTrackerRecipe => {
     const { servings, prep, cook, ingredients, steps, tags = [], utensils = [], note = '' } = source;
-    const described = describe(source, index, address);
+    const described = describeDish(source, index);
     const recipe = prepareRecipeDietTrackerBFF({
       ...described,
       langs: { ...described.langs, note: note && { en: note } },
@@ -83,7 +93,7 @@ export function createCatalogue(address: string) {
   const getRecipe = byName(recipes);
 
   const meals = MEALS.map((source: MealSource, index): DietTrackerMeal => {
-    const meal = prepareMealDietTrackerBFF({ ...describe(source, index, address), types: source.kinds });
+    const meal = prepareMealDietTrackerBFF({ ...describeDish(source, index), types: source.kinds });
     for (const [name, number] of Object.entries(source.recipes ?? {})) {
       const recipe = getRecipe(name);
       const { totalWeight } = recipe.ingredients.combined;
@@ -106,7 +116,7 @@ export function createCatalogue(address: string) {
     });
     const items = [...tips.map(toInstruction('tip')), ...tasks.map(toInstruction('task'))];
     const instructions = { items, length: items.length };
-    const plan = preparePlanDietTrackerBFF({ ...describe(source, index, address), goal, dietType, instructions });
+    const plan = preparePlanDietTrackerBFF({ ...describeDish(source, index), goal, dietType, instructions });
     for (const [kind, name] of Object.entries(source.meals) as [Meal, string][]) {
       const time = MEAL_START_TIMES[kind];
       updateChildrenMeal(plan, getMeal(name), kind, time, time);
@@ -117,7 +127,7 @@ export function createCatalogue(address: string) {
 
   const diets = DIETS.map((source: DietSource, index) => {
     const { goal, type } = source;
-    const diet = prepareDietDietTrackerBFF({ ...describe(source, index, address), goal, type });
+    const diet = prepareDietDietTrackerBFF({ ...describeDish(source, index), goal, type });
     for (const [day, name] of source.plans.entries()) updateChildrenPlan(diet, getPlan(name), day + 1);
     return prepareDietDietTrackerBFF(diet);
   });

@@ -11,6 +11,8 @@ interface LanguageTable {
   readonly groups?: Readonly<Record<string, string>>;
   /** Descriptions of the food groups, by group id. */
   readonly descriptions?: Readonly<Record<string, string>>;
+  /** Names of the recipes, meals, plans and diets, by id. */
+  readonly dishes?: Readonly<Record<string, string>>;
 }
 
 const FOLDER = new URL('./locales/', import.meta.url);

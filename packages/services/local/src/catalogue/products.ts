@@ -9,7 +9,7 @@ import {
 import { describe } from './describe.js';
 import { type FoodSource, readFoods, readNutrients } from './foods.js';
 import { FOOD_GROUPS } from './groups.js';
-import { createTranslate, mapTexts, type Translate } from './languages.js';
+import { mapTexts, type Translate } from './languages.js';
 import { PORTION_WORDS, type PortionWord } from './portions.js';
 
 /** All names of each food, by food id and language. The app shows the first one. */
@@ -55,8 +55,7 @@ const HUNDRED_GRAMS: Portion = {
   weight: DEFAULT_PORTION_WEIGHT,
 };
 
-export function createProducts(address: string) {
-  const translate = createTranslate();
+export function createProducts(address: string, translate: Translate) {
   const nutrients = readNutrients();
   const portionNames = Object.fromEntries(
     Object.entries(PORTION_WORDS).map(([alias, name]) => [

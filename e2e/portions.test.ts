@@ -184,7 +184,11 @@ testApp('adds a recipe and a food to a recipe inside a meal', async (page) => {
   await see(page, 'Apple').waitFor();
 });
 
-testApp('edits the plan of a day, also after starting it again, but finds no other plan there', async (page, app) => {
+testApp('edits the plan of a day, also after starting it again, and counts its foods once', async (page, app) => {
+  await openMeal(page, 'Breakfast');
+  await chooseFood(page, 'Pear');
+  await confirm(page);
+  await press(page, 'Back');
   await see(page, 'Discover').click();
   await see(page, 'Days').click();
   await see(page, 'Balanced day').click();
@@ -200,4 +204,21 @@ testApp('edits the plan of a day, also after starting it again, but finds no oth
   const again = await start();
   await visit(page, `${app.url}/days/${id}/children/plans/${again.plan.id}/edit`);
   await page.getByLabel('Name').waitFor();
+
+  // The first food marks the snack as eaten, and the second one is already a part of it. But the user has eaten the pear
+  // before starting the plan, so this is another one.
+  await visit(page, app.url);
+  for (const [food, meal] of [
+    ['Apple', 'Snack'],
+    ['Almonds', 'Snack'],
+    ['Pear', 'Breakfast'],
+  ] as const) {
+    await see(page, food).click();
+    await press(page, 'Track food');
+    await see(page, meal).click();
+    await confirm(page);
+    await press(page, 'Back');
+  }
+  await visit(page, app.url);
+  await seeEaten(page, 323);
 });

@@ -9,11 +9,8 @@ const NOTHING: Ingredients = { products: [], recipes: [] };
 const getMealId = ({ plan }: DietTrackerDay, meal: Meal) =>
   plan.meals.meals.find((slot) => slot.meal === meal)?.mealId ?? '';
 
-function getFood(day: DietTrackerDay | undefined, meal: Meal): Ingredients {
-  if (!day) return NOTHING;
-  if (meal === 'other') return day.otherMeal.ingredients;
-  return day.plan.children.entities.meals[getMealId(day, meal)]?.ingredients ?? NOTHING;
-}
+const getMeal = (day: DietTrackerDay, meal: Meal) =>
+  meal === 'other' ? day.otherMeal : day.plan.children.entities.meals[getMealId(day, meal)];
 
 /**
  * Returns a meal of the diary as a container for ingredients, even if there is no document for the day yet. The
@@ -25,13 +22,15 @@ export function useDayContainer(timestamp: number, meal: Meal) {
   const fork = useForkDay(day?.id);
   const failure = error ?? fork.error;
   const isKnown = !loading && !failure && (!day || fork.finished);
+  const item = fork.item && getMeal(fork.item, meal);
   return {
     type: 'day' as const,
     timestamp,
     dayId: day?.id,
     meal,
-    ingredients: isKnown ? getFood(fork.item, meal) : undefined,
+    ingredients: isKnown ? (item?.ingredients ?? NOTHING) : undefined,
     isEaten: !!fork.item && (meal === 'other' || isEaten(fork.item, getMealId(fork.item, meal))),
+    isPlanned: !!item && !item.shallow, // a plan can also contain a meal that the user had recorded before starting it
     error: failure,
     onRetry: error ? refetch : fork.refetch,
   };

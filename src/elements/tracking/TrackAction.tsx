@@ -16,7 +16,7 @@ import { TrackersPopup } from './TrackersPopup';
 /**
  * A button that records a food or recipe for today. The amount is added to what was already recorded. But if the page
  * was opened from one of today's meals, and the user records the food for the same meal, the amount can also replace the
- * one in the meal: if the meal was only planned, or if the user has changed the amount on the page.
+ * one in the meal: if a plan contains the meal, or if the user has changed the amount on the page.
  */
 export function TrackAction({ ingredient, choice }: { ingredient: Ingredient; choice: PortionChoice }) {
   const { t } = useTranslate();
@@ -31,8 +31,10 @@ export function TrackAction({ ingredient, choice }: { ingredient: Ingredient; ch
    * another portion: the meal then has more, and replacing it would lose the earlier portions.
    */
   const [recorded, setRecorded] = useState<PortionChoice | undefined>(choice);
-  const replaces = (start: PortionChoice) =>
-    isSameMeal && !!recorded && !(container.isEaten && areDeepEqual(start, recorded));
+  const [isConfirmed, setConfirmed] = useState(false);
+  // Recording one food of a planned meal marks the whole meal as eaten, but the user may still record its other foods.
+  const isPending = !isConfirmed && (container.isPlanned || !container.isEaten);
+  const replaces = (start: PortionChoice) => isSameMeal && !!recorded && (isPending || !areDeepEqual(start, recorded));
 
   const { open, popup } = useEditPopup<PortionChoice>((start, state) => (
     <UpdateIngredientPopup
@@ -43,7 +45,10 @@ export function TrackAction({ ingredient, choice }: { ingredient: Ingredient; ch
       container={container}
       source={{ ancestor, providerId }}
       onConfirm={() => {
-        if (isSameMeal) setRecorded(replaces(start) ? start : undefined);
+        if (isSameMeal) {
+          setRecorded(replaces(start) ? start : undefined);
+          setConfirmed(true);
+        }
         state.onConfirm();
       }}
     />

@@ -73,7 +73,7 @@ testApp('adds, edits and removes foods, and shows the changes in another tab', {
   // The other tab first can't load the changed meals. It only gets the new total, from its Firestore listener.
   await other.route(/\/api\/days\//, (route) => route.abort());
   await editFood(page, 'Breakfast', 'Banana');
-  await page.getByRole('button', { name: 'Add', exact: true }).last().tap(); // adds a quarter of a portion
+  await press(page, 'Portion +0.25');
   await confirm(page);
   await beside(page, 'Edit', 'Apple').tap();
   await removeFood(page);

@@ -43,7 +43,7 @@ testApp('adds a second portion to the first one, and removes the food with all p
   await (await first).continue();
   await confirm(page);
   await see(page, 'Apple').click();
-  await page.getByRole('button', { name: 'Add', exact: true }).last().click(); // adds a quarter of a portion
+  await press(page, 'Portion +0.25');
   await press(page, 'Track food');
   await see(page, 'Breakfast').click();
   await seeCount(page, '1.25');
@@ -80,7 +80,7 @@ testApp('tracks a food from its page: as planned, corrected, or as another porti
     await see(page, meal).click();
     await confirm(page);
   };
-  const increase = () => page.getByRole('button', { name: 'Add', exact: true }).last().click();
+  const increase = () => press(page, 'Portion +0.25');
   const openFromDiary = () => see(page, 'Apple').click();
   const seeTotal = async (calories: number) => {
     await press(page, 'Back');

@@ -1,4 +1,5 @@
 import { formatNutrient } from 'calculators';
+import { PORTION_STEP } from 'core';
 import { Button, type ButtonProps, Dropdown, SvgNames, Typography } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
 import { StyleSheet, View } from 'react-native';
@@ -39,13 +40,13 @@ function Counter({ count, onAdd, onSubtract }: CounterProps) {
   const { t } = useTranslate();
   return (
     <View style={styles.row}>
-      <RoundButton label={t('REMOVE')} icon={SvgNames.Minus} onPress={onSubtract} />
+      <RoundButton label={`${t('PORTION')} −${PORTION_STEP}`} icon={SvgNames.Minus} onPress={onSubtract} />
       <View style={styles.count} aria-live="polite">
         <Typography size={count > 10 ? undefined : 20} lineHeight={28} fontWeight="bold" align="center">
           {formatNutrient(count)}
         </Typography>
       </View>
-      <RoundButton label={t('ADD')} icon={SvgNames.Plus} onPress={onAdd} />
+      <RoundButton label={`${t('PORTION')} +${PORTION_STEP}`} icon={SvgNames.Plus} onPress={onAdd} />
     </View>
   );
 }

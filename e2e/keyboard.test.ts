@@ -24,14 +24,17 @@ const key = async (target: Locator, name: 'Enter' | 'Space') => {
 };
 const dialog = (name: string) => page.getByRole('dialog', { name, exact: true });
 const isFocused = (target: Locator) => target.evaluate((element) => element === document.activeElement);
+const seeFocus = (target: Locator) => target.and(page.locator(':focus')).waitFor();
 
-test('opens links, popups and tabs by keyboard, and restores the focus when a popup closes', async () => {
+test('opens links, popups and tabs by keyboard, and restores the focus when a popup or screen closes', async () => {
   await key(page.getByRole('button', { name: 'Add', exact: true }).last(), 'Enter');
   await key(dialog('Select meal').getByRole('button', { name: 'Lunch' }), 'Space');
   await dialog('Select meal').waitFor({ state: 'detached' }); // until then it traps the focus
-  await key(page.getByRole('link', { name: /Almonds/ }), 'Enter');
-  await page.getByRole('heading', { name: 'Food', level: 1 }).waitFor();
+  const food = page.getByRole('link', { name: /Almonds/ });
+  await key(food, 'Enter');
+  await seeFocus(page.getByRole('heading', { name: 'Food', level: 1 }));
   await page.goBack();
+  await seeFocus(food);
 
   const add = beside(page, 'Add', 'Almonds');
   await key(add, 'Enter');

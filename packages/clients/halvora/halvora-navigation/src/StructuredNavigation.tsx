@@ -16,6 +16,7 @@ import {
 } from 'react';
 import { Platform, View } from 'react-native';
 import { keepCoveredSizes } from './coveredSizes';
+import { keepFocus } from './keepFocus';
 import { ScreenContent } from './ScreenContent';
 import { dropSecondTaps } from './secondTaps';
 import {
@@ -28,6 +29,7 @@ import {
 
 if (Platform.OS === 'web') {
   keepCoveredSizes();
+  keepFocus();
   dropSecondTaps();
 }
 

@@ -5,6 +5,7 @@ export * from './frames/Tabs';
 export * from './frames/useAnimatedHeader';
 export { frontLayers } from './frontLayers';
 export { isReachable, useHistory, useLocation, useParams } from './history';
+export { focusTitle } from './keepFocus';
 export { type LazyScreen, lazyScreen } from './lazyScreen';
 export * from './matching';
 export { Navigation } from './Navigation';

@@ -6,8 +6,9 @@ import {
   useAnnouncement,
   useStyles,
 } from 'halvora-components';
-import type { ComponentType, ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { focusTitle } from 'halvora-navigation';
+import { type ComponentType, type ReactNode, useEffect } from 'react';
+import { Platform, ScrollView, StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 
 interface QuizElementProps {
@@ -21,7 +22,11 @@ interface QuizElementProps {
 /** The layout of a quiz page: a picture, a title, and the inputs as children. */
 export function QuizElement({ Image, imageBgColor, title, text, children }: QuizElementProps) {
   const styles = useStyles(createStyles);
-  useAnnouncement(title); // the focus disappears with the pressed button, so screen readers would stay silent
+  // The focus disappears with the pressed button, so screen readers would stay silent.
+  useAnnouncement(title);
+  useEffect(() => {
+    if (Platform.OS === 'web') focusTitle();
+  }, []);
   return (
     <ScrollView
       automaticallyAdjustKeyboardInsets

@@ -28,7 +28,7 @@ import {
   usePopupControls,
 } from 'halvora-elements';
 import { useTranslate } from 'halvora-localization';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { type ComponentProps, useCallback, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { NUTRIENT_COLORS } from '../../elements/cards/CardNutrients';
 import { getGramUnit } from '../../elements/nutrients';
@@ -104,25 +104,14 @@ function StatCard({ mode, figures, opened, onChangeOpened, loading }: StatCardPr
       </View>
       <View style={styles.middle}>
         <View style={styles.figures}>
-          <View style={styles.left}>
-            <Typography size={34} lineHeight={38} fontWeight="heavy" color={warned ? warning : white}>
-              {left}
-            </Typography>
+          <Figure label={t('KCAL_LEFT')} value={left} size={34} lineHeight={38} color={warned ? warning : white}>
             {warned && (
               <Clickable aria-label={t('TARGET_CAL')} hitSlop={14} onPress={target.onOpen}>
                 <SvgIcon name={SvgNames.WarningCircle} height={18} color={warning} />
               </Clickable>
             )}
-          </View>
-          <Typography size={14} lineHeight={18} fontWeight="medium" color={white}>
-            {t('KCAL_LEFT')}
-          </Typography>
-          <Typography size={22} lineHeight={26} fontWeight="heavy" color={white} style={styles.eaten}>
-            {eaten}
-          </Typography>
-          <Typography size={14} lineHeight={18} fontWeight="medium" color={white}>
-            {t('EATEN')}
-          </Typography>
+          </Figure>
+          <Figure label={t('EATEN')} value={eaten} size={22} lineHeight={26} color={white} />
         </View>
         <View style={styles.ring}>
           <View style={rightToLeft && styles.mirrored}>
@@ -169,6 +158,31 @@ function StatCard({ mode, figures, opened, onChangeOpened, loading }: StatCardPr
         />
       </View>
     </LinearGradient>
+  );
+}
+
+/**
+ * A number above its label. Screen readers read the label first, and on phones both together, unless there is a button
+ * beside the number (`children`), which they could not press then.
+ */
+function Figure({
+  label,
+  value,
+  children,
+  ...number
+}: { label: string; value: number } & ComponentProps<typeof Typography>) {
+  return (
+    <View accessible={!children} style={styles.figure}>
+      <Typography size={14} lineHeight={18} fontWeight="medium" color={useColors().neutral.white.color}>
+        {label}
+      </Typography>
+      <View style={styles.number}>
+        <Typography fontWeight="heavy" {...number}>
+          {value}
+        </Typography>
+        {children}
+      </View>
+    </View>
   );
 }
 
@@ -268,9 +282,9 @@ const styles = StyleSheet.create({
   },
   name: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   middle: { height: 136, flexDirection: 'row', justifyContent: 'space-between', paddingStart: 20, paddingEnd: 24 },
-  figures: { paddingTop: 8, flexShrink: 1 },
-  left: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  eaten: { marginTop: 10 },
+  figures: { paddingTop: 8, gap: 10, flexShrink: 1 },
+  figure: { flexDirection: 'column-reverse' },
+  number: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   ring: { width: 138, height: 138, marginTop: -6 },
   mirrored: { transform: [{ scaleX: -1 }] },
   mascot: { position: 'absolute', start: -26, bottom: -2 },

@@ -15,7 +15,7 @@ after(() => app.close());
 
 const startNew = async (tab: string) => {
   await visit(page, `${app.url}/discover/${tab}`);
-  await page.getByRole('button', { name: 'Add', exact: true }).first().tap();
+  await press(page, 'Create');
 };
 const seeTitle = (title: string) => page.getByRole('heading', { name: title, exact: true, level: 1 }).waitFor();
 const see = (text: string) => page.getByText(text, { exact: true }).locator('visible=true').first().waitFor();

@@ -91,7 +91,7 @@ test('adds a food only once if the response is lost, and never shows an empty di
 
 test('shows and edits the latest version of a recipe or food that was changed in another tab', async () => {
   await visit(page, `${app.url}/discover/recipes`);
-  await page.getByRole('button', { name: 'Add', exact: true }).first().tap();
+  await press(page, 'Create');
   await page.getByLabel('Name').fill('My soup');
   await press(page, 'Save');
   await page.getByRole('heading', { name: 'Recipe', exact: true, level: 1 }).waitFor();

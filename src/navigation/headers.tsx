@@ -84,7 +84,9 @@ function EventButton({ event, label, icon, iconSize = 24, accent = false }: Even
   );
 }
 
-const plus = (event: string) => <EventButton event={event} label="ADD" icon={SvgNames.Plus} iconSize={20} accent />;
+const plus = (event: string, label: TextKey = 'ADD') => (
+  <EventButton event={event} label={label} icon={SvgNames.Plus} iconSize={20} accent />
+);
 
 function ScheduleButton() {
   const { onEvent } = useEventEmitters(EMITTER_TODAY_SCHEDULE);
@@ -154,10 +156,10 @@ const HEADERS: Readonly<Record<ScreenHeadersList, Partial<HeaderProps>>> = {
     leftContent: <EventButton event={EMITTER_ASSISTANT_OPEN_HISTORY} label="HISTORY" icon={SvgNames.History} />,
     rightContent: <EventButton event={EMITTER_ASSISTANT_OPEN_LEARN} label="LEARN" icon={LearnIcon} accent />,
   },
-  discover: { noBack: true, rightContent: plus(EMITTER_ELEMENT_CREATE), children: <HeaderSearch /> },
+  discover: { noBack: true, rightContent: plus(EMITTER_ELEMENT_CREATE, 'CREATE'), children: <HeaderSearch /> },
   profile: { noBack: true },
   reminders: { rightContent: <AddReminderButton /> },
-  list: { rightContent: plus(EMITTER_ELEMENT_CREATE), children: <HeaderSearch /> },
+  list: { rightContent: plus(EMITTER_ELEMENT_CREATE, 'CREATE'), children: <HeaderSearch /> },
   element: { rightContent: <EventButton event={EMITTER_ELEMENT_EDIT} label="EDIT" icon={SvgNames.Edit} /> },
   edit: { rightContent: <TrashButton /> },
   ingredients: { rightContent: plus(EMITTER_ELEMENT_ADDS) },

@@ -51,7 +51,7 @@ export function MacroNutrients({ nutrients, children }: { nutrients: Nutrients; 
                 {text}
               </Typography>
             </CircleProgress>
-            <Typography size={getColumnTextSize(names[name])} role="secondary" numberOfLines={1}>
+            <Typography aria-hidden size={getColumnTextSize(names[name])} role="secondary" numberOfLines={1}>
               {names[name]}
             </Typography>
           </View>

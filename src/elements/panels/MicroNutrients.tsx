@@ -55,7 +55,7 @@ export function MicroNutrients({ nutrients, totalWeight }: { nutrients: Nutrient
       <SectionHeader title={t('MICRO_NUTRIENTS')} weight="heavy" />
       <Shadow style={styles.card}>
         {rows.map(({ title, value, unit, isHeading }) => (
-          <View key={title} style={[styles.row, isHeading && styles.heading]}>
+          <View key={title} accessible style={[styles.row, isHeading && styles.heading]}>
             <Typography
               fontWeight={isHeading ? 'bold' : 'light'}
               role={isHeading ? 'primary' : 'secondary'}

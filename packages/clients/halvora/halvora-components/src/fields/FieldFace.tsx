@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Clickable } from '../buttons/Clickable';
 import { type IconSource, useSetFCIcon } from '../icons/SvgIcon';
 import { Typography } from '../text/Typography';
@@ -47,6 +47,7 @@ export function FieldFace({
     <>
       {setIcon({ Icon: iconLeft, color: iconColor ?? textColor, height: text.height })}
       <Typography
+        aria-hidden={!onPress && Platform.OS === 'web'} // the list on top of it has the same text
         size={text.size}
         lineHeight={text.height}
         color={value ? textColor : placeholderColor}

@@ -102,11 +102,13 @@ export const ElementSearch = WithPullToRefreshProvider(function Search<Kind exte
     if (!found.hasFailed && found.loading) return <CardsLoading height={cardHeight} />;
     return (
       <ScrollView refreshControl={<PullToRefreshControl />} keyboardShouldPersistTaps="handled" style={styles.whole}>
-        {found.hasFailed ? (
-          <RetryElement />
-        ) : (
-          <InfoElement error={ERRORS.NO_CONTENT} onAction={create} buttonText={t(createText)} />
-        )}
+        <View role="alert" aria-live="polite">
+          {found.hasFailed ? (
+            <RetryElement />
+          ) : (
+            <InfoElement error={ERRORS.NO_CONTENT} onAction={create} buttonText={t(createText)} />
+          )}
+        </View>
       </ScrollView>
     );
   };

@@ -52,7 +52,9 @@ test('opens links, popups and tabs by keyboard, and restores the focus when a po
   await page.keyboard.press('Enter'); // confirms the popup, because none of its controls has the focus
   await dialog('Almonds').waitFor({ state: 'detached' });
 
-  await key(page.getByRole('tab', { name: 'Recipes' }), 'Space');
+  await page.getByRole('tab', { name: 'Foods' }).focus();
+  await page.keyboard.press('ArrowRight');
+  await page.keyboard.press('Space');
   await page.getByRole('tab', { name: 'Recipes', selected: true }).waitFor();
   await press(page, 'Back');
   await seeEaten(page, 463); // twice 40 g of almonds

@@ -35,18 +35,19 @@ export const CalendarDay = memo(function CalendarDay({
 }: CalendarDayProps) {
   const colors = useColors();
   const format = useDateFormat();
-  const { date, timestamp, dot, subdot, disabled } = day;
+  const { date, timestamp, percents, dot, subdot, disabled } = day;
   const inline = type === 'inline';
   const chosen = useTheme().links.roles.primary.colors.default;
   const [border, fill, text] = getLook(colors, chosen, getDayState(day, selected, today), inline);
   const shown = String(date.day).padStart(2, '0');
   const marks = subdot ? 2 : Number(!!dot);
   const markColor = colors[subdot ? 'tertiary' : 'primary'].default.color;
+  const result = percents === undefined ? '' : `, ${Math.trunc(percents)}%`;
 
   return (
     <Clickable
       // Screen readers read out the weekday and date that an inline day shows, so it needs no label.
-      aria-label={inline ? undefined : format(date, DateFormat.DAY_2_DIGIT_MONTH_SHORT)}
+      aria-label={inline ? undefined : format(date, DateFormat.DAY_2_DIGIT_MONTH_SHORT) + result}
       selected={selected}
       disabled={disabled}
       activeOpacity={0.9}

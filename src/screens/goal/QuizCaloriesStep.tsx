@@ -87,7 +87,9 @@ export function QuizCaloriesStep({
 
   return (
     <View style={styles.column}>
-      <GoalNumber kcal={kcal} outOfRange={figures.outOfRange} onReset={suggest} />
+      <View aria-live={mode === CaloriesStepMode.custom ? 'off' : 'polite'}>
+        <GoalNumber kcal={kcal} outOfRange={figures.outOfRange} onReset={suggest} />
+      </View>
       {figures.goal !== Goal.beHealthier && (
         <View style={styles.modes}>
           {weeks > 0 && (

@@ -80,7 +80,6 @@ const Option = memo(function Option({ option: { name, label, value, machine }, s
     <ClickableShadow
       role="radio"
       aria-checked={selected}
-      aria-label={label}
       radius={16}
       style={styles.row}
       onPress={() => onSelect(value)}

@@ -67,6 +67,18 @@ test('converts the digits of a Japanese keyboard once the user has confirmed the
   assert.equal(await field.inputValue(), '12');
 });
 
+test('replaces a selected number, also if the user taps it once more', async () => {
+  const page = await components.open('Fields');
+  const field = page.getByLabel('Portion, g');
+  await field.fill('150');
+  await field.blur();
+  await field.focus();
+  await page.waitForFunction(() => getSelection()?.toString() === '150');
+  await field.tap();
+  await page.keyboard.type('80');
+  assert.equal(await field.inputValue(), '80');
+});
+
 test('replaces one popup with the next, and goes back with Escape', async () => {
   const page = await components.open('Popups');
   const dialog = page.getByRole('dialog');

@@ -50,12 +50,12 @@ testApp('adds, edits and removes foods, and shows the changes in another tab', {
   await press(page, 'Confirm');
   await page.getByText('Some error happened').first().waitFor();
   await confirm(page); // the popup stays open after an error, so try again
-  // A tap selects the text of the last search, so that typing replaces it. The next tap places the cursor.
-  for (const selected of ['Banana', '']) {
-    await page.getByPlaceholder('Search anything').last().tap();
-    await page.waitForFunction((text) => getSelection()?.toString() === text, selected);
-  }
-  await chooseFood(page, 'Apple');
+  // A tap selects the text of the last search, so that typing replaces it.
+  await page.getByPlaceholder('Search anything').last().tap();
+  await page.waitForFunction(() => getSelection()?.toString() === 'Banana');
+  await page.keyboard.type('Apple');
+  await page.getByText('Apple', { exact: true }).first().waitFor();
+  await beside(page, 'Add', 'Apple').tap();
   await confirm(page);
   await press(page, 'Back');
   await seeEaten(page, 141);

@@ -80,16 +80,6 @@ export type InputProps = InputBaseProps & (TextValue | NumberValue);
 
 const textOf = (value: InputProps['value']) => String(value ?? '');
 
-/**
- * Removes the selection at a touch of a focused field, so that the tap places the cursor. Chrome for Android would keep
- * the selection and show a menu instead.
- */
-const prepareTap = ({ currentTarget }: { currentTarget: unknown }) => {
-  const field = currentTarget as HTMLInputElement;
-  const isSelected = field.selectionStart === 0 && field.selectionEnd === field.value.length;
-  if (document.activeElement === field && isSelected) field.setSelectionRange(field.value.length, field.value.length);
-};
-
 /** Replaces the text of a browser's field, and keeps the cursor in place. React would move it to the end. */
 function replaceText(field: HTMLInputElement, text: string) {
   const cursor = Math.max(text.length - (field.value.length - (field.selectionEnd ?? 0)), 0);
@@ -236,7 +226,6 @@ export function Input({
           autoFocus={autoFocus && !focusesLater}
           autoCapitalize={autoCapitalize}
           selectTextOnFocus={selectTextOnFocus} // typing then replaces the old text
-          onTouchStart={selectTextOnFocus && Platform.OS === 'web' ? prepareTap : undefined}
           autoCorrect={type === undefined || type === InputTypes.Text}
           maxLength={keepsExcess ? undefined : maxLength}
           // In the app, the return key only closes the keyboard; without "done", iOS number keyboards have no key for

@@ -48,7 +48,10 @@ test('lets the user fill in a form with the keyboard alone', async () => {
   await keyboard.type('Lun');
   await goTo('button', 'Date, Select date');
   await keyboard.press('Enter');
-  await keyboard.press('ArrowRight'); // selects the next day in the browser's date picker
+  await keyboard.press('Escape'); // closes the browser's date picker without a choice
+  await goTo('button', 'Date, Select date');
+  await keyboard.press('Enter');
+  await keyboard.press('ArrowRight'); // selects the next day
   await keyboard.press('Enter');
   await goTo('button', 'Save');
   await keyboard.press('Enter');

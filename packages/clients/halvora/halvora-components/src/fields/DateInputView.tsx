@@ -1,5 +1,5 @@
 import type { DateTime } from 'luxon';
-import { useCallback, useState } from 'react';
+import { useCallback } from 'react';
 import { DateFormat, useDateFormat } from '../dates/format';
 import type { DateZone } from '../dates/syncDate';
 import { type DateFieldType, type DateFieldValue, useCustomDatePickerFormat } from '../dates/useCustomDatePickerFormat';
@@ -14,7 +14,7 @@ export interface DateInputViewProps extends Omit<InputButtonProps, 'onPress' | '
   zone?: DateZone;
   type?: DateFieldType;
   placeholderText?: string;
-  /** Shows `placeholderText` instead of the date until the first press. */
+  /** Shows `placeholderText` until the user has chosen a date. */
   showPlaceholder?: boolean;
   min?: DateTime;
   max?: DateTime;
@@ -35,8 +35,7 @@ export function DateInputView({
 }: DateInputViewProps) {
   const format = useDateFormat();
   const { date, formatted } = useCustomDatePickerFormat(value, type, sync, zone);
-  const [pressed, setPressed] = useState(false);
-  const untouched = !pressed && showPlaceholder && !!placeholderText;
+  const untouched = !value && showPlaceholder && !!placeholderText;
 
   const validate = useCallback(() => {
     const seconds = date.toUnixInteger();
@@ -45,17 +44,13 @@ export function DateInputView({
     return VALID;
   }, [date, min, max, format]);
 
-  const press = () => {
-    onClick();
-    setPressed(true);
-  };
   return (
     <InputButton
       {...field}
       value={untouched ? undefined : formatted}
       placeholder={placeholderText}
       validate={validate}
-      onPress={press}
+      onPress={onClick}
     />
   );
 }

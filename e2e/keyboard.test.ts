@@ -41,6 +41,8 @@ test('opens links, popups and tabs by keyboard, and restores the focus when a po
   await key(dialog('Almonds').getByRole('button', { name: 'Custom portion' }), 'Enter');
   await page.getByLabel('Portion (g)').fill('40');
   await key(dialog('Custom portion').getByRole('button', { name: 'Confirm' }), 'Enter');
+  await dialog('Custom portion').waitFor({ state: 'detached' });
+  await page.keyboard.press('Enter'); // must not press the focused "Add" again, which would reset the portion
   await key(dialog('Almonds').getByRole('button', { name: 'Confirm' }), 'Enter');
   await dialog('Almonds').waitFor({ state: 'detached' });
   assert.ok(await isFocused(add));

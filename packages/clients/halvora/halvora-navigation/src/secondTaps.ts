@@ -12,17 +12,22 @@ function getName({ target }: MouseEvent) {
 /**
  * Ignores the second of two quick taps if the first one has opened another screen. Browsers show the new screen at
  * once, so the second tap would press whatever is there now. If both buttons have the same name, the second tap is not
- * ignored: a user who taps "Back" twice wants to go back twice.
+ * ignored: a user who taps "Back" twice wants to go back twice. Popups that replace each other count as screens, too, but
+ * there the name makes no difference.
  */
 export function dropSecondTaps() {
-  let last: { time: number; x: number; y: number; name?: string | null; screen?: string } | undefined;
+  let last:
+    | { time: number; x: number; y: number; name?: string | null; screen?: string; popup: Element | null }
+    | undefined;
   const onClick = (event: MouseEvent) => {
     if (!event.detail || !navigationRef.isReady()) return; // a click without `detail` comes from the keyboard
     const { timeStamp: time, clientX: x, clientY: y } = event;
     const first = last;
-    last = { time, x, y, name: getName(event), screen: navigationRef.getCurrentRoute()?.key };
+    const popup = (event.target as Element).closest('[aria-modal]');
+    last = { time, x, y, name: getName(event), screen: navigationRef.getCurrentRoute()?.key, popup };
     if (!first || time > first.time + DOUBLE_TAP_MS || Math.hypot(x - first.x, y - first.y) > NEAR_PX) return;
-    if (last.screen === first.screen || last.name === first.name) return;
+    const isNextPopup = !!popup && !!first.popup && popup !== first.popup;
+    if (!isNextPopup && (last.screen === first.screen || last.name === first.name)) return;
     event.preventDefault();
     event.stopImmediatePropagation();
   };

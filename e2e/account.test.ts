@@ -165,6 +165,16 @@ test('switches from a wrong account to the right one, and never shows the quiz t
   await other.getByText('One free account for everything').waitFor();
   await press(other, 'Close');
 
+  // Whoever goes back while the sign-in is still running stays signed out.
+  const running = new Promise<Route>(
+    (hold) => void other.route('**/accounts:signInWithPassword?*', hold, { times: 1 }),
+  );
+  await fillPassword(other, { ...ANNA, submit: 'Sign In' });
+  const signIn = await running;
+  await press(other, 'Back');
+  await Promise.all([other.waitForResponse('**/accounts:lookup?*'), signIn.continue()]);
+  await press(other, 'Sign In');
+
   for (const url of ['**/tokens/custom', '**/api/users/auth']) await other.route(url, (route) => route.abort());
   await fillPassword(other, { ...ANNA, submit: 'Sign In' });
   await other.getByText('Some error happened').waitFor();

@@ -1,10 +1,11 @@
 import { App } from 'core';
 import { fcauth } from 'database';
+import { onAuthStateChanged } from 'firebase/auth';
 import { ToastTypes, useToasts } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
 import { useAppConfig } from 'halvora-utils';
 import { useIsMounted } from 'hooks';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useStoreDispatch } from 'store';
 import { authGlobalUser } from './requests';
 import { useAuthProvidersSync } from './useAuthProvidersSync';
@@ -21,6 +22,8 @@ export function useAccountLookup(onAnswer: (isKnown?: boolean) => void) {
   const { action: syncProviders } = useAuthProvidersSync();
   const [loading, setLoading] = useState(false);
   const isMounted = useIsMounted();
+  // Users can be signed out meanwhile, for example by a late answer to an earlier attempt, and have to try again.
+  useEffect(() => onAuthStateChanged(fcauth(App.auth), (user) => !user && setLoading(false)), []);
 
   const lookUp = async () => {
     if (!fcauth(App.auth).currentUser)

@@ -3,7 +3,10 @@ import { fcauth } from 'database';
 import { signOut } from 'firebase/auth';
 import { ToastTypes, useToasts } from 'halvora-components';
 import { HalvoraNavigationPaths, useHistory } from 'halvora-navigation';
+import { useIsMounted } from 'hooks';
 import { useContext, useEffect, useEffectEvent } from 'react';
+import { useStore } from 'react-redux';
+import { getGlobalMyself, type WithGlobalUsers } from '../globalUser/slice';
 import { useAccountLookup } from '../globalUser/useAccountLookup';
 import { AuthProviders } from '../providers/AuthProviders';
 import { AuthContext } from '../session/AuthProvider';
@@ -36,9 +39,21 @@ export function SignInScreen() {
   });
   useEffect(() => resume(), []);
 
+  const isMounted = useIsMounted();
+  const store = useStore<WithGlobalUsers>();
+  /**
+   * On a slow connection, the user may have gone back before the sign-in succeeds. They have given it up then, unless they
+   * have signed in again since.
+   */
+  const onSignIn = () => {
+    if (isMounted.current) return void lookUp();
+    const isSignedIn = getGlobalMyself(store.getState())?.id === fcauth(App.auth).currentUser?.uid;
+    if (!isSignedIn) void abandonSignIn();
+  };
+
   return (
     <SignFrame onBack={() => void abandonSignIn().then(goBack)} loading={loading}>
-      {loading && error ? <SignFailure /> : <AuthProviders type="login" loading={loading} onSignIn={lookUp} />}
+      {loading && error ? <SignFailure /> : <AuthProviders type="login" loading={loading} onSignIn={onSignIn} />}
       <Question
         text="DONT_HAVE_AN_ACCOUNT"
         answer="SIGN_UP"

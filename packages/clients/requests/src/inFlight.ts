@@ -17,3 +17,6 @@ export function runOnce<T>(identity: unknown, run: (stopSharing: () => void) => 
   running.set(key, promise);
   return promise;
 }
+
+/** Call this when a user signs out. Otherwise the next one could get the response to an identical request of theirs. */
+export const stopSharingAll = () => running.clear();

@@ -1,5 +1,6 @@
 export * from './actions';
 export { responseCache } from './cache';
+export { stopSharingAll } from './inFlight';
 export * from './request';
 export * from './requestFunction';
 export {

@@ -5,6 +5,7 @@ import { onAuthStateChanged, signInWithCustomToken } from 'firebase/auth';
 import { captureError, useAppConfig, useAppStorage } from 'halvora-utils';
 import { type ReactNode, useContext, useEffect, useEffectEvent, useState } from 'react';
 import { useStore } from 'react-redux';
+import { stopSharingAll } from 'requests';
 import { resetState, useStoreDispatch } from 'store';
 import { GlobalUserProvider } from '../globalUser/GlobalUserProvider';
 import { appServiceCustomToken } from '../globalUser/requests';
@@ -79,6 +80,7 @@ export function FirebaseAuthWrapper({ changeUser, children }: FirebaseAuthWrappe
     const before = getGlobalMyself(store.getState())?.id;
     if (before && before !== id) resetState(dispatch, version);
     if (id) await updateDeviceOwner(id, changeUser);
+    else stopSharingAll();
     await setToken(fresh);
     setGlobalUserId(id);
   };

@@ -33,6 +33,7 @@ test('answers questions, sends a failed question again, and keeps the chat in th
   await field.fill('And for dinner?');
   await field.press('Enter');
   await page.getByText('Some error happened').last().waitFor();
+  await page.locator('textarea:focus').waitFor();
   await page.unroute(chats);
   await press(page, 'Start New Chat');
   assert.equal(await field.inputValue(), 'And for dinner?');

@@ -16,7 +16,7 @@ import { useTranslate } from 'halvora-localization';
 import { HalvoraNavigationPaths, ScreenWrapper, useHistory } from 'halvora-navigation';
 import { captureError, useAppConfig } from 'halvora-utils';
 import { useOneAtATime } from 'hooks';
-import { type ReactNode, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { type NativeScrollEvent, Platform, ScrollView, type TextInputProps, View } from 'react-native';
 import { type Avatars, useAvatar } from '../account/useAvatar';
 import { useChat, useCreateChat, useUpdateChat } from '../connection/accessors';
@@ -79,11 +79,21 @@ export function AssistantScreen(avatars: Avatars) {
     });
   };
   const sendText = () => send(text.trim() || question?.text || '');
+
+  // Browsers take the focus from the field when it is disabled, so return it after the answer.
+  const left = useRef<HTMLElement>(undefined);
+  useEffect(() => {
+    if (busy) return;
+    // The user may have moved the focus elsewhere in the meantime, or may be selecting text.
+    if (left.current && document.activeElement === document.body && getSelection()?.isCollapsed) left.current.focus();
+    left.current = undefined;
+  }, [busy]);
   const sendByEnter: TextInputProps['onKeyPress'] = (event) => {
     const { key, shiftKey, isComposing, keyCode } = event.nativeEvent as unknown as KeyboardEvent;
     // Enter also confirms Japanese or Chinese text. Safari then only reports the key code 229.
     if (key !== 'Enter' || shiftKey || isComposing || keyCode === 229) return;
     event.preventDefault(); // otherwise, it would add a line
+    left.current = event.currentTarget as unknown as HTMLElement;
     sendText();
   };
   /** Shows a chat, or a new one without `id`. Moves the text of a failed question back into the input. */

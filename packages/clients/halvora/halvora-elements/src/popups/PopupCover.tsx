@@ -7,8 +7,9 @@ import { Platform, StyleSheet, View } from 'react-native';
  * focus to the page for a moment. A second press of Enter would press the button that opened the first popup again.
  */
 function dropKeys(event: KeyboardEvent) {
+  if (!['Enter', ' '].includes(event.key) || !openPopups.count()) return;
   const isOpening = openPopups.isAwaited() || document.querySelector('[aria-modal]');
-  if (!['Enter', ' '].includes(event.key) || !isOpening || (event.target as Element).closest('[aria-modal]')) return;
+  if (!isOpening || (event.target as Element).closest('[aria-modal]')) return;
   event.preventDefault();
   event.stopImmediatePropagation();
 }

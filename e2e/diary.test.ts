@@ -31,6 +31,7 @@ async function editFood(page: Page, meal: string, name: string) {
   await page.getByText('Edit ingredients').last().tap();
   await beside(page, 'Edit', name).tap();
   await page.getByText('Select portion').waitFor();
+  await page.waitForTimeout(500); // the popup's plus is at the same position, so a quick tap would count as a double tap
 }
 
 async function removeFood(page: Page) {

@@ -24,6 +24,13 @@ async function confirm(page: Page) {
   await page.getByRole('button', { name: 'Confirm' }).waitFor({ state: 'hidden' });
 }
 
+/** Opens the popup that records the food of this page in a meal. */
+async function trackIn(page: Page, meal: string) {
+  await press(page, 'Track food');
+  await page.waitForTimeout(500); // "Breakfast" is at the same position, so a quick tap would count as a double tap
+  await see(page, meal).click();
+}
+
 const seeCount = (page: Page, count: string) =>
   page.locator(`[aria-live]:visible:has-text("${count}"):below(:text-is("Select portion"))`).first().waitFor();
 
@@ -44,8 +51,7 @@ testApp('adds a second portion to the first one, and removes the food with all p
   await confirm(page);
   await see(page, 'Apple').click();
   await press(page, 'Portion +0.25');
-  await press(page, 'Track food');
-  await see(page, 'Breakfast').click();
+  await trackIn(page, 'Breakfast');
   await seeCount(page, '1.25');
   await confirm(page);
   await press(page, 'Back');
@@ -56,16 +62,14 @@ testApp('adds a second portion to the first one, and removes the food with all p
   await seeEaten(page, 264);
 
   await see(page, 'Apple').click();
-  await press(page, 'Track food');
-  await see(page, 'Breakfast').click();
+  await trackIn(page, 'Breakfast');
   await page.getByRole('dialog').getByLabel('Select portion').selectOption('Piece (182g)');
   await confirm(page);
   await press(page, 'Back');
   await seeEaten(page, 358);
 
   await see(page, 'Apple').click();
-  await press(page, 'Track food');
-  await see(page, 'Breakfast').click();
+  await trackIn(page, 'Breakfast');
   await press(page, 'Remove ingredient');
   await confirm(page);
   await press(page, 'Back');
@@ -76,8 +80,7 @@ testApp('adds a second portion to the first one, and removes the food with all p
 
 testApp('tracks a food from its page: as planned, corrected, or as another portion', async (page) => {
   const track = async (meal: string) => {
-    await press(page, 'Track food');
-    await see(page, meal).click();
+    await trackIn(page, meal);
     await confirm(page);
   };
   const increase = () => press(page, 'Portion +0.25');
@@ -214,8 +217,7 @@ testApp('edits the plan of a day, also after starting it again, and counts its f
     ['Pear', 'Breakfast'],
   ] as const) {
     await see(page, food).click();
-    await press(page, 'Track food');
-    await see(page, meal).click();
+    await trackIn(page, meal);
     await confirm(page);
     await press(page, 'Back');
   }

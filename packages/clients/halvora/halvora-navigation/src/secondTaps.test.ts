@@ -3,7 +3,7 @@ import { dropSecondTaps } from './secondTaps';
 
 jest.mock('./navigationRef', () => ({ navigationRef: { isReady: () => true, getCurrentRoute: jest.fn() } }));
 
-const FIRST = { time: 0, screen: 'diary', name: 'Add', x: 100, popup: 'Meal' };
+const FIRST = { time: 0, screen: 'diary', name: 'Add', x: 100, popup: null as string | null };
 
 test.each([
   ['the second of two quick taps after the screen has changed', { time: 400, screen: 'foods', name: 'Avocado' }, true],
@@ -11,7 +11,7 @@ test.each([
   ['a quick tap at another position', { time: 120, screen: 'foods', name: 'Avocado', x: 200 }, false],
   ['a quick tap on a button with the same name', { time: 120, screen: 'foods', name: 'Add' }, false],
   ['a quick tap on the same screen', { time: 120, screen: 'diary', name: 'Remove' }, false],
-  ['a quick tap in the next popup', { time: 120, popup: 'Portion' }, true],
+  ['a quick tap in the popup that has opened', { time: 120, popup: 'Portion' }, true],
 ])('decides whether to ignore %s', (_, second, dropped) => {
   let onClick: ((event: object) => void) | undefined;
   const addEventListener = (_type: string, listener: typeof onClick) => {

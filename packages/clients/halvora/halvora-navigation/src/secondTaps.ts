@@ -12,8 +12,8 @@ function getName({ target }: MouseEvent) {
 /**
  * Ignores the second of two quick taps if the first one has opened another screen. Browsers show the new screen at
  * once, so the second tap would press whatever is there now. If both buttons have the same name, the second tap is not
- * ignored: a user who taps "Back" twice wants to go back twice. Popups that replace each other count as screens, too, but
- * there the name makes no difference.
+ * ignored: a user who taps "Back" twice wants to go back twice. A popup counts as a screen, too, but there the name makes
+ * no difference.
  */
 export function dropSecondTaps() {
   let last:
@@ -26,8 +26,8 @@ export function dropSecondTaps() {
     const popup = (event.target as Element).closest('[aria-modal]');
     last = { time, x, y, name: getName(event), screen: navigationRef.getCurrentRoute()?.key, popup };
     if (!first || time > first.time + DOUBLE_TAP_MS || Math.hypot(x - first.x, y - first.y) > NEAR_PX) return;
-    const isNextPopup = !!popup && !!first.popup && popup !== first.popup;
-    if (!isNextPopup && (last.screen === first.screen || last.name === first.name)) return;
+    const isNewPopup = !!popup && popup !== first.popup;
+    if (!isNewPopup && (last.screen === first.screen || last.name === first.name)) return;
     event.preventDefault();
     event.stopImmediatePropagation();
   };

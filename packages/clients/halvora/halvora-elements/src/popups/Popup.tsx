@@ -28,6 +28,11 @@ import { usePopupTransition } from './usePopupTransition';
  * on the button that opens it would close it again, and a second press of Enter would confirm it unread.
  */
 const DOUBLE_TAP_MS = 500;
+/**
+ * How long a popup on phones ignores all taps after it has opened. Otherwise the second tap of a double tap would press
+ * whatever the popup shows there. In browsers, `dropSecondTaps` ignores that tap.
+ */
+const OPENING_MS = 200;
 
 export const LARGE_SCREEN_DEFAULT_MODAL_WIDTH = 400;
 
@@ -96,6 +101,7 @@ export function Popup({
     if (shown) shownAt.current = Date.now();
   }, [shown]);
   const isSettled = () => Date.now() > shownAt.current + DOUBLE_TAP_MS;
+  const isOpening = () => Platform.OS !== 'web' && Math.abs(Date.now() - shownAt.current) < OPENING_MS;
   // Browsers focus the area beside the popup when it opens. Without this, Enter would press it and close the popup.
   const onKeyDownCapture = (event: KeyboardEvent) => {
     if (event.key !== 'Enter') return;
@@ -117,7 +123,7 @@ export function Popup({
       onRequestClose={closeByArea}
       onDismiss={onDismiss}
     >
-      <Animated.View style={[styles.layer, { backgroundColor }]}>
+      <Animated.View onStartShouldSetResponderCapture={isOpening} style={[styles.layer, { backgroundColor }]}>
         <ToastProvider>
           {popupToastRef && <ToastReceiver target={popupToastRef} />}
           <Pressable

@@ -8,13 +8,19 @@ import {
   setAuthToken,
 } from './token';
 
-let mockUser: { getIdToken: (isForced: boolean) => Promise<string> } | null;
-jest.mock('database', () => ({ fcauth: () => ({ currentUser: mockUser }) }));
+let mockUser: { uid: string; getIdToken: (isForced: boolean) => Promise<string> } | null;
+jest.mock('database', () => ({
+  fcauth: () => ({
+    get currentUser() {
+      return mockUser;
+    },
+  }),
+}));
 jest.mock('./storage', () => require('./storage.web'));
 
 beforeEach(() => {
   jest.useFakeTimers({ now: 1_700_000_000_000 });
-  mockUser = { getIdToken: async (isForced) => (isForced ? 'new' : 'cached') };
+  mockUser = { uid: 'ann', getIdToken: async (isForced) => (isForced ? 'new' : 'cached') };
 });
 afterEach(() => jest.useRealTimers());
 
@@ -35,6 +41,20 @@ test('returns no token if nobody is signed in', async () => {
   await removeAuthToken();
   mockUser = null;
   expect(await getRefreshedAuthToken()).toBeNull();
+});
+
+test('does not pass on the new token of a user who has signed out meanwhile', async () => {
+  await removeAuthToken();
+  const passOn = jest.fn();
+  const stop = onDeviceEvent(EMITTER_AUTH_TOKEN_CHANGED, passOn);
+  const getIdToken = async () => {
+    mockUser = null;
+    return 'late';
+  };
+  mockUser = { uid: 'ann', getIdToken };
+  await getRefreshedAuthToken();
+  expect(passOn).not.toHaveBeenCalled();
+  stop();
 });
 
 test('waits for the new token while the old one is being invalidated', async () => {

@@ -54,7 +54,10 @@ export async function getRefreshedAuthToken(): Promise<string | null> {
   await change;
   const token = await getAuthToken();
   if (isValidUserToken(token)) return token.value;
-  const fresh = (await fcauth(App.auth).currentUser?.getIdToken(true)) || null;
-  emitDeviceEvent(EMITTER_AUTH_TOKEN_CHANGED, fresh);
+  const auth = fcauth(App.auth);
+  const user = auth.currentUser;
+  const fresh = (await user?.getIdToken(true)) || null;
+  // Users can sign out meanwhile. Then don't store their token: the next user's requests would be sent with it.
+  if (auth.currentUser?.uid === user?.uid) emitDeviceEvent(EMITTER_AUTH_TOKEN_CHANGED, fresh);
   return fresh;
 }

@@ -36,6 +36,7 @@ describe('a text field', () => {
     [InputTypes.Decimal, '๗２.5', '72.5', 72.5],
     [InputTypes.Decimal, '７２．５', '72.5', 72.5],
     [InputTypes.Decimal, '1.234,5', '1234.5', 1234.5],
+    [InputTypes.Decimal, '0.125,', '0.125', 0.125],
     [InputTypes.Text, ' a ', ' a ', ' a '],
     [InputTypes.Email, 'a@b.cz ', 'a@b.cz', 'a@b.cz'],
   ])('of type "%s" turns "%s" into "%s"', (type, text, shown, value) => {

@@ -34,7 +34,7 @@ const toLatinNumber = (text: string) =>
 
 /** Removes the separators of thousands if the number has both kinds: 1.234,5 and 1,234.5 become 1234.5. */
 const joinThousands = (text: string) =>
-  text.replace(/\b\d{1,3}([.,])\d{3}(\1\d{3})*(?!\1)[.,]/, (number) => `${number.replace(/[.,]/g, '')}.`);
+  text.replace(/\b[1-9]\d{0,2}([.,])\d{3}(\1\d{3})*(?!\1)[.,]/, (number) => `${number.replace(/[.,]/g, '')}.`);
 
 /** Removes all decimal points but the first. Otherwise a field could show 1..5, but have the value 1. */
 const keepOnePoint = (text: string) =>

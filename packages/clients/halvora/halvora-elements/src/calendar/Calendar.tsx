@@ -73,7 +73,8 @@ export function Calendar({
   const latest = useLatest((day: number) => {
     const others = chosen.filter((other) => other !== day);
     const next = multipleSelect ? (others.length < chosen.length ? others : [...chosen, day]) : [day];
-    choose(next);
+    // With `multipleValues`, the other days follow from the first one, so keep them if the user taps that one again.
+    if (multipleSelect || day !== chosen[0]) choose(next);
     onSelect?.(next);
   });
   const select = useCallback((day: number) => latest.current(day), [latest]);

@@ -101,6 +101,7 @@ describe('on 15 June 2026', () => {
   it('shows several selected days, and reports only the tapped one', () => {
     const days = ['2026-06-03', '2026-06-04', '2026-06-05'].map(key);
     show({ type: 'inline', multipleValues: true, selectedTimestamps: days });
+    fireEvent.press(screen.getByText('03'));
     expect(chosen()).toHaveLength(3);
     fireEvent.press(screen.getByText('09'));
     expect(onSelect).toHaveBeenLastCalledWith([key('2026-06-09')]);

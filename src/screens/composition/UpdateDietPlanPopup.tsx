@@ -42,7 +42,7 @@ export function UpdateDietPlanPopup({ diet, plan, target, providerId, ...popup }
   const removal = useDietRemovePlan();
 
   // Keep the days as they were when the popup opened: saving updates `diet` while the popup is still closing.
-  const [days] = useState(() => {
+  const [days, setDays] = useState(() => {
     const others = diet.plans.plans.map(({ day }, place) => ({ place, day, isOwn: day === target }));
     const last = Math.max(0, ...others.map(({ day }) => day));
     return target ? others : [...others, { place: others.length, day: last + 1, isOwn: true }];
@@ -78,7 +78,10 @@ export function UpdateDietPlanPopup({ diet, plan, target, providerId, ...popup }
           contentContainerStyle={lists.inset}
           items={days}
           keyId="place"
-          onChange={({ to }) => setDay(to + 1)}
+          onChange={({ items, to }) => {
+            setDays(items);
+            setDay(to + 1);
+          }}
           renderItem={({ day: number, isOwn }, drag, isActive, dragDisabled) => {
             const start = isOwn && !isActive && !dragDisabled ? drag : undefined;
             return (

@@ -17,7 +17,7 @@ import {
 import { type TextKey, useTranslate } from 'halvora-localization';
 import { ModalWrapper, useHistory, useParams } from 'halvora-navigation';
 import { captureError } from 'halvora-utils';
-import { useOneAtATime } from 'hooks';
+import { useIsMounted, useOneAtATime } from 'hooks';
 import { DateTime } from 'luxon';
 import { Fragment, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -38,6 +38,7 @@ export function AddRemindersModal() {
   const { popupToastRef, showPopupToast } = usePopupToasts();
   const removal = usePopupControls();
   const run = useOneAtATime();
+  const isMounted = useIsMounted();
   const [time, setTime] = useState(0);
   const [days, setDays] = useState<readonly number[]>([1, 3, 5]);
 
@@ -56,7 +57,7 @@ export function AddRemindersModal() {
     run(async () => {
       try {
         await action();
-        goBack();
+        if (isMounted.current) goBack(); // otherwise the user has closed this screen already
       } catch (error) {
         captureError(error);
         showPopupToast({ type: ToastTypes.error, position: 'top', message: t(failure) });

@@ -58,9 +58,11 @@ export const ChangeLanguageScreen = memo(function ChangeLanguageScreen() {
             {t('MACHINE_TRANSLATION')}
           </Typography>
         </View>
-        {OPTIONS.map((option) => (
-          <Option key={option.value} option={option} selected={option.value === selected} onSelect={select} />
-        ))}
+        <View role="radiogroup" style={{ gap: 12 }}>
+          {OPTIONS.map((option) => (
+            <Option key={option.value} option={option} selected={option.value === selected} onSelect={select} />
+          ))}
+        </View>
       </View>
     </ScreenWrapper>
   );

@@ -13,7 +13,7 @@ import { useTranslate } from 'halvora-localization';
 import { useHistory } from 'halvora-navigation';
 import { View } from 'react-native';
 import { EMITTER_ELEMENT_ADDS, getMealName } from '../../data/common/vocabulary';
-import { useDay } from '../../data/day/accessors';
+import { useDayContext } from '../../data/day/accessors';
 import { CardButton } from '../../elements/cards/CardButton';
 import { IngredientCard } from '../../elements/cards/IngredientCard';
 import { ElementHead } from '../../elements/head/ElementHead';
@@ -35,8 +35,9 @@ export function IngredientsView({ kind, element }: Composed) {
   const { params, ancestor, providerId, getPath } = useElementPlace(kind, element.id);
 
   const type = (params.type as Meal | undefined) ?? (kind === 'meal' ? element.types[0] : undefined);
-  const dayId = kind === 'meal' && ancestor?.type === 'day' ? ancestor.id : null;
-  const { item: day } = useDay(dayId);
+  const isOfDay = kind === 'meal' && ancestor?.type === 'day';
+  const { item: currentDay } = useDayContext();
+  const day = isOfDay ? currentDay : null;
   const { ingredients } = element;
   const container: IngredientContainer = day
     ? { type: 'day', timestamp: day.timestamp, dayId: day.id, meal: type ?? Meal.other, ingredients }
@@ -78,7 +79,7 @@ export function IngredientsView({ kind, element }: Composed) {
               action={
                 <CardButton
                   type="edit"
-                  disabled={!!dayId && !day}
+                  disabled={isOfDay && !day}
                   onPress={() => open({ ingredient, replaces: true })}
                 />
               }

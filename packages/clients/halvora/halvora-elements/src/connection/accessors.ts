@@ -23,7 +23,9 @@ const isFresh = (item: { persist: number } | undefined, timeToLive: number) =>
 export function useChat(chatId: string) {
   const dispatch = useStoreDispatch();
   const item = useSelector(({ connection }: WithConnection) => getOwn(connection.chats.byId, chatId));
-  const read = useRead(chatId === EMPTY_ITEM_ID ? undefined : chatId, isFresh(item, HOUR_S), (cache) =>
+  // Don't read the chat again while it is open: the user could not type meanwhile.
+  const isCurrent = useMemo(() => isFresh(item, HOUR_S), [item]);
+  const read = useRead(chatId === EMPTY_ITEM_ID ? undefined : chatId, isCurrent, (cache) =>
     dispatch(readConnectionChat({ params: { chatId }, cache })),
   );
   return useMemo(() => ({ item, ...read }), [item, read]);

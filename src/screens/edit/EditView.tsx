@@ -12,7 +12,7 @@ import {
 import { type TextKey, useTranslate } from 'halvora-localization';
 import { useHistory } from 'halvora-navigation';
 import { storeReview } from 'halvora-utils';
-import { useIsMounted, useLatest, useOneAtATime } from 'hooks';
+import { useFocused, useIsMounted, useLatest, useOneAtATime } from 'hooks';
 import { type ComponentType, useEffect, useRef, useState } from 'react';
 import { EMITTER_ELEMENT_DELETE } from '../../data/common/vocabulary';
 import { dietWrites } from '../../data/diet/accessors';
@@ -163,7 +163,9 @@ function Removal({ kind, id, element, onRemoved }: RemovalProps) {
   const { visible, onOpen, onClose, onStatus, onCloseAsync } = usePopupControls();
   const isMounted = useIsMounted();
   const isOwn = !!userId && !!element && (element.ownerId || element.userId) === userId;
-  useEventEmitters(EMITTER_ELEMENT_DELETE, isOwn ? onOpen : undefined);
+  // A form below this screen in the stack is still mounted, and must not be deleted with the same button.
+  const isFocused = useFocused();
+  useEventEmitters(EMITTER_ELEMENT_DELETE, isOwn && isFocused ? onOpen : undefined);
 
   const remove = async () => {
     if (!(await action({ params: { [`${kind}Id`]: id } }))) return;

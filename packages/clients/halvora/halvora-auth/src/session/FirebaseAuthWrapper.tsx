@@ -13,6 +13,8 @@ import { getGlobalMyself, type WithGlobalUsers } from '../globalUser/slice';
 import { AuthContext } from './AuthProvider';
 import { watchSignIn } from './watchSignIn';
 
+const getUserId = (app: string) => fcauth(app).currentUser?.uid ?? null;
+
 /** How long the app waits for a new token when it starts. If the service doesn't respond, it goes on without one. */
 const REFRESH_LIMIT_MS = 5000;
 
@@ -60,9 +62,11 @@ export function FirebaseAuthWrapper({ changeUser, children }: FirebaseAuthWrappe
   const [decided, setDecided] = useState(false);
 
   const signInTo = async (app: string) => {
+    const userId = getUserId(App.auth);
     const reply = await dispatch(appServiceCustomToken(app as App));
     if (!reply?.token) throw new Error(`The service ${app} returned no token`);
-    await signInWithCustomToken(fcauth(app), reply.token);
+    // On a slow connection, the user may have given up meanwhile, and somebody else may have signed in.
+    if (getUserId(App.auth) === userId) await signInWithCustomToken(fcauth(app), reply.token);
   };
 
   const isRevoked = async () => {
@@ -90,7 +94,7 @@ export function FirebaseAuthWrapper({ changeUser, children }: FirebaseAuthWrappe
       remembered: !!token?.value,
       apps,
       subscribe: (app, onChange) => onAuthStateChanged(fcauth(app), onChange),
-      getUserId: (app) => fcauth(app).currentUser?.uid ?? null,
+      getUserId,
       getFreshToken,
       isRevoked,
       signInTo,

@@ -113,6 +113,17 @@ test('signs in a user who switches accounts while the first one is being signed 
   expect(decisions).toEqual([true]);
 });
 
+test('does not wait for a slow service to sign in a user who has given up', async () => {
+  const { options, decisions, signIn } = setUp({ users: { auth: 'first' } });
+  options.signInTo.mockReturnValueOnce(new Promise(() => undefined));
+  await pass();
+  signIn('auth');
+  await pass();
+  signIn('auth', 'second');
+  await pass();
+  expect(decisions).toEqual([false, true]);
+});
+
 test('reports nothing after it was stopped', async () => {
   const { decisions, watch } = setUp({ users: { auth: 'a', own: 'a' } });
   watch.stop();

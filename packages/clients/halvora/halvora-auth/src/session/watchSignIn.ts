@@ -46,56 +46,41 @@ export function watchSignIn(options: SignInOptions) {
   const [account = '', ...others] = apps;
   const reported = new Set<string>();
   let waited = false;
-  let attempt: 'none' | 'running' | 'done' = 'none';
-  let failure: unknown;
   let run = 0;
   let stopped = false;
 
   const getPendingApps = () => others.filter((app) => getUserId(app) !== getUserId(account));
 
-  async function signInToPendingApps() {
-    const accountId = getUserId(account);
-    attempt = 'running';
-    failure = undefined;
-    try {
-      await Promise.all(getPendingApps().map((app) => signInTo(app)));
-    } catch (error) {
-      failure = error;
-      onError(error);
-    }
-    // If the user has switched to another account meanwhile, that one must still be signed in to the other apps.
-    attempt = getUserId(account) === accountId ? 'done' : 'none';
-  }
-
-  async function step(): Promise<void> {
+  /** Called after each change. A call ends early as soon as a later one has begun, for example for another user. */
+  async function step() {
     if (apps.some((app) => !reported.has(app))) return;
     const mine = ++run;
     const isLatest = () => !stopped && mine === run;
     const token = await getFreshToken();
     if (!isLatest()) return;
     const accountId = getUserId(account);
-    const facts = {
-      accountId,
-      everywhere: !getPendingApps().length,
-      remembered,
-      waited,
-      attempted: attempt === 'done',
-    };
-    const decision = decide(facts);
+    const decideNow = (attempted: boolean) =>
+      decide({ accountId, everywhere: !getPendingApps().length, remembered, waited, attempted });
+    let decision = decideNow(false);
     if (decision === 'wait') {
       if (await isRevoked()) stopWaiting();
       return;
     }
     waited = true;
     await onAccount(accountId, token);
-    if (!isLatest() || attempt === 'running') return;
+    if (!isLatest()) return;
+    let failure: unknown;
     if (decision === 'signIn') {
-      await signInToPendingApps();
-      return step();
+      try {
+        await Promise.all(getPendingApps().map((app) => signInTo(app)));
+      } catch (error) {
+        failure = error;
+        onError(error);
+      }
+      if (!isLatest()) return;
+      decision = decideNow(true);
     }
-    attempt = 'none';
-    onDecided(decision === 'authorized', decision === 'authorized' ? undefined : failure);
-    failure = undefined;
+    onDecided(decision === 'authorized', failure);
   }
 
   function stopWaiting() {

@@ -74,7 +74,7 @@ export function AuthProvider({ children }: { children: ReactNode }) {
       },
       unauthorize() {
         dispatch(setAuthorizedRedux(false));
-        change({ ...INITIAL, token: undefined, unauthorized: true });
+        change({ ...INITIAL, unauthorized: true });
       },
       setFailure: (error, retry) => change({ error, retry }),
     };

@@ -108,8 +108,7 @@ export function FirebaseAuthWrapper({ changeUser, children }: FirebaseAuthWrappe
     });
     return watch.stop;
   });
-  const [isLoaded, setLoaded] = useState(!!token);
-  if (token && !isLoaded) setLoaded(true); // stays true, although signing out sets the token to `undefined`
+  const isLoaded = !!token;
   useEffect(() => (isLoaded ? start() : undefined), [isLoaded]);
 
   return decided ? <GlobalUserProvider>{children}</GlobalUserProvider> : null;

@@ -46,40 +46,36 @@ interface UpdateIngredientPopupProps extends ChosenIngredient {
 export function UpdateIngredientPopup({
   ingredient,
   start,
-  replaces = false,
-  container,
   source,
   visible,
   onConfirm,
   onCancel,
+  ...current
 }: UpdateIngredientPopupProps) {
   const { t } = useTranslate();
   const { element, kind } = ingredient;
+  // Once a request is sent, ignore changes of the container. If only the response is lost, it already includes the added
+  // portion, and another attempt would add it again.
+  const [sent, setSent] = useState<typeof current>();
+  const { container, replaces } = sent ?? current;
   const { ingredients, error, onRetry } = container;
-  const known = ingredients && findPortion(ingredient, ingredients);
-  // Once a request is sent, ignore changes of the container. If only the response is lost, `known` already includes the
-  // added portion, and another attempt would add it again.
-  const [settled, setSettled] = useState<{ held: typeof known; isReplaced: boolean }>();
-  const { held, isReplaced } = settled ?? { held: known, isReplaced: replaces };
-  const controls = usePortionControls(
-    ingredient,
-    start ?? (isReplaced ? held : held && { ...held, portionsNumber: 1 }),
-  );
+  const held = ingredients && findPortion(ingredient, ingredients);
+  const controls = usePortionControls(ingredient, start ?? (replaces ? held : held && { ...held, portionsNumber: 1 }));
   const { save, remove, loading } = useIngredientWrites(ingredient, container, source);
   const frame = useStyles(createFrame);
   const isFramed = !useSmallMobileSize(); // on small phones, a frame would cut off the weight of the portion
   const { caret } = useArrows();
   const custom = usePopupControls();
   // While an earlier popup's request is running, the amount is about to change, and the preselected portion with it.
-  const isKnown = !!settled || (!!ingredients && !loading);
+  const isKnown = !!sent || (!!ingredients && !loading);
   const check = () => {
     if (!isKnown) return 'SOME_ERROR_HAPPENED';
     return controls.choice.portionWeight ? undefined : 'SELECT_PORTION';
   };
   /** The amount to save. The request sets the whole amount in the container. */
-  const total = held && !isReplaced ? addPortions(held, controls.choice) : controls.choice;
+  const total = held && !replaces ? addPortions(held, controls.choice) : controls.choice;
   const send = (request: () => Promise<boolean>) => {
-    setSettled({ held, isReplaced });
+    setSent({ container, replaces });
     return request();
   };
 

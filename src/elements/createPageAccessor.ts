@@ -2,7 +2,7 @@ import { getOwn } from 'core';
 import type { DietTrackerDay, DietTrackerPlan, DietTrackerProduct } from 'documents';
 import { useParams } from 'halvora-navigation';
 import { useMemo } from 'react';
-import type { ElementState } from '../data/common/createElementProvider';
+import { type ElementState, NOT_FOUND } from '../data/common/createElementProvider';
 import { useElementStack, useRegisterElementStackParams } from '../data/common/ElementStack';
 import { useDayContext } from '../data/day/accessors';
 import { useDietContext } from '../data/diet/accessors';
@@ -59,14 +59,12 @@ interface Page<Kind extends ElementKind> {
 interface PageElement<Element> extends ElementState<Element> {
   /** Undefined while the user creates a new element. */
   readonly id?: string;
-  /** Whether the ancestor is loaded, but doesn't contain the element. */
-  readonly isMissing: boolean;
 }
 
 /** Loads the food of a page. All other elements are loaded by the navigation stack that contains their pages. */
 function useProduct(): PageElement<DietTrackerProduct> {
   const { productId: id, providerId } = useParams().params;
-  return { ...useProductState({ itemId: id, providerId }), id, isMissing: false };
+  return { ...useProductState({ itemId: id, providerId }), id };
 }
 
 /**
@@ -76,12 +74,12 @@ function useProduct(): PageElement<DietTrackerProduct> {
 function useDayPlan(): PageElement<DietTrackerPlan> {
   const { planId: id } = useRegisterElementStackParams();
   const { item: day, ...state } = useDayContext();
-  return { ...state, item: day?.plan ?? null, id, isMissing: false };
+  return { ...state, item: day?.plan ?? null, id };
 }
 
 /**
  * Creates a hook that returns the element of a page. With `ancestor`, it finds the element among the ancestor's
- * children.
+ * children. If it isn't there, the error is `NOT_FOUND`.
  */
 export function createPageAccessor<Kind extends ElementKind>({
   kind,
@@ -100,7 +98,8 @@ export function createPageAccessor<Kind extends ElementKind>({
     // When the user comes back from the page of another element, `holder` is still that other element for a moment. It
     // doesn't contain the item of this page, but the item isn't missing.
     const isCurrent = focusedParams[`${holderKind}Id`] === params[`${holderKind}Id`];
-    const isMissing = isCurrent && !!holder && !item;
-    return { ...state, item: (item ?? null) as Elements[Kind] | null, id, isMissing };
+    const isMissing = isCurrent && !!holder && !item && state.resolved && !state.forkLoading;
+    const error = state.error ?? (isMissing ? NOT_FOUND : null);
+    return { ...state, item: (item ?? null) as Elements[Kind] | null, id, error };
   };
 }

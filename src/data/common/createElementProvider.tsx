@@ -36,7 +36,7 @@ interface ElementPlace<T> {
   providerId?: string;
 }
 
-const NOT_FOUND = new AppError(ERRORS.NOT_FOUND);
+export const NOT_FOUND = new AppError(ERRORS.NOT_FOUND);
 
 /**
  * Creates the hooks and components that provide an element as the current user sees it. `Provider` takes the element's

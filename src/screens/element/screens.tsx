@@ -1,4 +1,3 @@
-import { ERRORS } from 'core';
 import { type ComponentType, type ReactNode, useMemo } from 'react';
 import { createPageAccessor } from '../../elements/createPageAccessor';
 import { ElementFrame } from '../../elements/frame/ElementFrame';
@@ -61,11 +60,10 @@ export function createViewScreen(page: ElementPage): ComponentType {
   const { placeholder, render } = getView(page);
   const useElement = createPageAccessor(page);
   return function ElementScreen() {
-    const { item, isMissing, ...state } = useElement();
+    const { item, ...state } = useElement();
     const view = useMemo(() => item && render(item as never), [item]);
-    const isNotFound = isMissing && state.resolved && !state.forkLoading;
     return (
-      <ElementFrame {...state} error={state.error ?? (isNotFound ? ERRORS.NOT_FOUND : null)} placeholder={placeholder}>
+      <ElementFrame {...state} placeholder={placeholder}>
         {view}
       </ElementFrame>
     );

@@ -1,4 +1,4 @@
-import { ERRORS, Meal } from 'core';
+import { Meal } from 'core';
 import { BannerScreen, InfoElement } from 'halvora-elements';
 import { useParams } from 'halvora-navigation';
 import { type ComponentType, memo, useCallback } from 'react';
@@ -73,11 +73,10 @@ function AddToDayMeal({ kind }: { kind: IngredientKind }) {
 function addTo(type: 'meal' | 'recipe', holder?: AncestorKind): Body {
   const useElement = createPageAccessor({ kind: type, ancestor: holder });
   return function AddToElement({ kind }) {
-    const { id = '', item, isMissing, resolved, refetch, ...state } = useElement();
+    const { id = '', item, error, resolved, refetch } = useElement();
     const { ancestor, providerId } = useElementPlace(type, id);
     // When the user comes back from the page of another element, `item` is still that element for a moment.
     const ingredients = resolved && item?.id === id ? item.ingredients : undefined;
-    const error = state.error ?? (resolved && isMissing ? ERRORS.NOT_FOUND : null);
     return (
       <AddIngredients
         kind={kind}

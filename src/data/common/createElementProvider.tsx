@@ -59,26 +59,20 @@ export function createElementProvider<T extends { id: string; deleted?: boolean;
     const read = useDocument(initialItem ? EMPTY_ITEM_ID : itemId);
     const document = initialItem ?? read.item;
     const fork = useFork(initialItem?.id ?? itemId, { providerId });
-    const documentError = document ? null : read.error;
-    const loading = !document && read.loading;
     // Memoized on its own, so that the item stays the same object while the fork is requested again.
     const joined = useMemo(() => join(document, fork.item) ?? null, [document, fork.item]);
-    return useMemo(() => {
-      // Firestore keeps the document of a removed element, marked as deleted, because other elements may contain it.
-      // Users who have their own version still see that version. The Redux store drops the document when the user
-      // removes the element or only their own version of it, and the app requests the fork again. The response then
-      // contains the original, unless the element no longer exists.
-      const isResolved = fork.finished && !fork.error;
-      const isRemoved = document ? document.deleted && !fork.item?.ownerId : isResolved && !fork.item;
-      return {
-        loading: loading || (!!isRemoved && !fork.finished),
-        error: isRemoved && isResolved ? NOT_FOUND : (documentError ?? fork.error),
-        item: isRemoved ? null : joined,
-        forkLoading: fork.loading,
-        resolved: fork.finished,
-        refetch: fork.refetch,
-      };
-    }, [loading, documentError, document, fork, joined]);
+    // Firestore keeps the document of a removed element, marked as deleted, because other elements may contain it. Users
+    // who have their own version still see that version.
+    const item = document?.deleted && !fork.item?.ownerId ? null : joined;
+    // The Redux store drops the document when the user removes the element or only their own version of it, and the app
+    // requests the fork again. The response then contains the original, unless the element no longer exists.
+    const isMissing = !item && fork.finished && !fork.error;
+    const error = isMissing ? NOT_FOUND : ((document ? null : read.error) ?? fork.error);
+    const loading = document ? !item && !fork.finished : read.loading;
+    return useMemo(
+      () => ({ loading, error, item, forkLoading: fork.loading, resolved: fork.finished, refetch: fork.refetch }),
+      [loading, error, item, fork],
+    );
   }
 
   const Provider = ({ children, ...place }: ElementPlace<T> & { children: ReactNode }) => (

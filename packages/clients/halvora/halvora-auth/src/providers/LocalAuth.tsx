@@ -24,12 +24,13 @@ import {
 } from 'halvora-components';
 import { useTranslate } from 'halvora-localization';
 import { HalvoraNavigationPaths, useHistory } from 'halvora-navigation';
+import { useIsMounted } from 'hooks';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStoreDispatch } from 'store';
 import { validateUserEmail } from '../globalUser/requests';
 import type { AuthProvidersType } from './AuthProviders';
-import { enterWith, type FailureTexts, isUnanswered } from './enter';
+import { CANCELLED, enterWith, type FailureTexts, isUnanswered } from './enter';
 import type { Attempts } from './useAttempt';
 
 const FAILURES: FailureTexts = [
@@ -85,14 +86,19 @@ export function LocalAuth({ type, attempts, withNotice, refuseKnown }: LocalAuth
   const [repeated, setRepeated] = useState('');
   const [header, submit] = TEXTS[type];
   const isLogin = type === 'login';
+  const isMounted = useIsMounted();
 
   const enter = async () => {
     const auth = fcauth(App.auth);
-    if (auth.currentUser || type === 'register')
+    const user = auth.currentUser;
+    if (user || type === 'register')
       await dispatch(validateUserEmail(email)).catch((error) => {
         throw isUnanswered(error) ? error : new Error('validation');
       });
-    if (auth.currentUser) await enterWith(auth, EmailAuthProvider.credential(email, password));
+    if (type !== 'linking' && !isMounted.current) throw new Error(CANCELLED); // the user has given up
+    // Somebody else may have signed in meanwhile. Don't add this email address and password to their account.
+    if (auth.currentUser?.uid !== user?.uid) throw new Error(CANCELLED);
+    if (user) await enterWith(auth, EmailAuthProvider.credential(email, password));
     else await (type === 'register' ? signUp : signInWithEmailAndPassword)(auth, email, password);
   };
 

@@ -26,10 +26,15 @@ export function useAccountLookup(onAnswer: (isKnown?: boolean) => void) {
   useEffect(() => onAuthStateChanged(fcauth(App.auth), (user) => !user && setLoading(false)), []);
 
   const lookUp = async () => {
-    if (!fcauth(App.auth).currentUser)
-      return showToast({ type: ToastTypes.error, title: t('SOMETHING_WENT_WRONG_ERROR') });
+    const user = fcauth(App.auth).currentUser;
+    if (!user) return showToast({ type: ToastTypes.error, title: t('SOMETHING_WENT_WRONG_ERROR') });
     setLoading(true);
-    const ask = () => dispatch(authGlobalUser());
+    const ask = async () => {
+      const answer = await dispatch(authGlobalUser());
+      // A late sign-in of somebody else can have sent the same request. Their answer could open the quiz for this user.
+      if (answer?.user.id && answer.user.id !== user.uid) throw new Error('This is the account of another user');
+      return answer;
+    };
     const reply = await ask()
       .catch(ask)
       .catch(() => null);

@@ -30,12 +30,12 @@ const release: Record<string, string> = {
 };
 
 test("builds a release with its own ids, and with no permissions that the app doesn't need", () => {
-  const { _internal, ios } = introspect(release);
+  const { _internal, android, ios } = introspect(release);
   const { manifest } = _internal.modResults.android.manifest;
   const [application] = manifest.application;
   const valuesOf = (items: { $: Record<string, string> }[], key: string) => items.map(({ $ }) => $[key]);
 
-  expect(manifest.$.package).toBe('test.tolvek');
+  expect(android.package).toBe('test.tolvek'); // the manifest of an existing android/ folder doesn't have it
   expect(application.$['android:allowBackup']).toBe('false');
   const asked = manifest['uses-permission'].filter(({ $ }: { $: object }) => !('tools:node' in $));
   expect(valuesOf(asked, 'android:name').sort()).toEqual([

@@ -2,6 +2,9 @@
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 
+// Use the local backend even if `.env` has the settings of a release. The variables of the shell take precedence over it.
+process.env.EXPO_PUBLIC_ENV ??= 'local';
+
 const children = [];
 const run = (command, args, stdio) => {
   const child = spawn(command, args, { stdio });

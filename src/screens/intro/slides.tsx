@@ -34,9 +34,9 @@ export const SLIDES: readonly Slide[] = [
     text: 'THE_APP_HELPS_YOU_TO_TRACK_YOUR_WATER',
     items: [
       [PibboWaving, 190, 20, 16],
-      [getElementPreviewByType('product'), 62, 8, 2],
+      [getElementPreviewByType('product'), 62, 17, 2],
       [getMealIconByType('snack'), 54, 66, 78],
-      [getMealIconByType('brunch'), 50, 6, 74],
+      [getMealIconByType('brunch'), 50, 17, 74],
     ],
   },
   {
@@ -44,8 +44,8 @@ export const SLIDES: readonly Slide[] = [
     text: 'DIET_TRACKER_MEAL_PLANNER_CALORIE_COUNTER',
     items: [
       [PibboCooking, 180, 22, 18],
-      [getElementPreviewByType('diet'), 70, 4, 4],
-      [getElementPreviewByType('recipe'), 70, 6, 72],
+      [getElementPreviewByType('diet'), 70, 17, 0],
+      [getElementPreviewByType('recipe'), 70, 17, 74],
       [CalendarLeaf, 60, 68, 0],
     ],
   },
@@ -54,8 +54,8 @@ export const SLIDES: readonly Slide[] = [
     text: 'CALCULATE_CALORIES_AND_NUTRIENTS',
     items: [
       [PibboHappy, 180, 22, 20],
-      [Fire, 66, 4, 8],
-      [Chart, 62, 10, 74],
+      [Fire, 66, 17, 4],
+      [Chart, 62, 17, 76],
       [Magnifier, 60, 68, 74],
     ],
   },
@@ -64,8 +64,8 @@ export const SLIDES: readonly Slide[] = [
     text: 'PERSONALIZED_SETTINGS_TO_ACHIEVE_RESULT',
     items: [
       [PibboCelebrating, 180, 24, 14],
-      [Target, 72, 2, 4],
-      [Trophy, 66, 6, 74],
+      [Target, 72, 17, 0],
+      [Trophy, 66, 17, 76],
       [Star, 50, 70, 80],
     ],
   },

@@ -16,6 +16,7 @@ import {
   RESET_REDUX_ACTION_TYPE,
   requestHandlers,
   resettableReducer,
+  useRead,
   useRequestAction,
 } from '.';
 
@@ -121,4 +122,14 @@ test('sends a write only once for two quick taps, and never rejects', async () =
   expect(request).toHaveBeenCalledTimes(2);
   expect(onSuccess).toHaveBeenCalledWith('reply', 'a');
   expect(onError).toHaveBeenCalledTimes(1);
+});
+
+test('reports that it is loading from the first render on, before the request is sent', () => {
+  const loading: boolean[] = [];
+  const endless = () => new Promise(() => undefined);
+  const { rerender } = renderHook(({ key }: { key: string }) => loading.push(useRead(key, false, endless).loading), {
+    initialProps: { key: 'a' },
+  });
+  rerender({ key: 'b' });
+  expect(loading).not.toContain(false);
 });

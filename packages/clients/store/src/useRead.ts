@@ -36,7 +36,7 @@ export function useRead(key: string | undefined, isFresh: boolean, read: (cache:
     [key, latest],
   );
 
-  const isWanted = !isFresh && !loading && !finished;
+  const isWanted = !!key && !isFresh && !loading && !finished;
   useEffect(() => {
     if (isWanted) void run({ skip: false });
   }, [isWanted, run]);
@@ -44,5 +44,7 @@ export function useRead(key: string | undefined, isFresh: boolean, read: (cache:
   const refetch = useCallback(async () => {
     if (!loading) await run({ skip: true });
   }, [loading, run]);
-  return useMemo(() => ({ loading, error, finished, refetch }), [loading, error, finished, refetch]);
+  // Also true in the render before the request: a list that is still empty would otherwise look complete.
+  const isLoading = loading || isWanted;
+  return useMemo(() => ({ loading: isLoading, error, finished, refetch }), [isLoading, error, finished, refetch]);
 }

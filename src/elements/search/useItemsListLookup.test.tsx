@@ -139,6 +139,21 @@ test('skips the cache on a refresh, which ends with the response or when the sea
   expect(ended).toHaveBeenCalledTimes(3);
 });
 
+test('also requests the next page again after a refresh', async () => {
+  const { result } = await search('n');
+  const loadBoth = async (last: string) => {
+    await requests.at(-1)?.respond({ allIds: names(0, 10), paginatedBase: 10, paginatedForks: 0 });
+    await act(async () => result.current.onNext?.());
+    await wait(1);
+    await requests.at(-1)?.respond({ allIds: [last], paginatedBase: 11, paginatedForks: 0 });
+    expect(result.current.ids).toEqual([last]);
+  };
+  await loadBoth('nougat');
+  await act(async () => void result.current.refetch());
+  await wait(1);
+  await loadBoth('nut');
+});
+
 test('shows no previous results after a failed search', async () => {
   const { result, rerender } = await search('e');
   await requests[0]?.respond({ allIds: ['egg'], paginatedBase: 1, paginatedForks: 0 });

@@ -63,7 +63,7 @@ export function useItemsListLookup(collection: SliceName, lookup: Lookup, filter
   const isTyping = useDebounce(filters) !== filters;
 
   const requestPage = useCallback(
-    async function request(nextPage: Page, cache?: { skip: boolean }): Promise<void> {
+    async function request(nextPage: Page, cache?: { clear: boolean }): Promise<void> {
       const requestId = createUuid();
       latestId.current = requestId;
       setSearch((before) => ({ page: nextPage, answer: before.answer }));
@@ -99,7 +99,7 @@ export function useItemsListLookup(collection: SliceName, lookup: Lookup, filter
     },
     [lookup, dispatch, found, listed, edited],
   );
-  const searchAgain = async (cache?: { skip: boolean }) => {
+  const searchAgain = async (cache?: { clear: boolean }) => {
     if (hasFilters) await requestPage(firstPage(filters), cache);
   };
 
@@ -122,11 +122,11 @@ export function useItemsListLookup(collection: SliceName, lookup: Lookup, filter
     if (found.has(id)) edited.add(id);
     else if (filters.public === 'false') {
       found.add(id); // otherwise, each edit of an element that the filters exclude would repeat the search
-      void searchAgain({ skip: true });
+      void searchAgain({ clear: true });
     }
   });
   // The backend searches for names in the user's language, so another language has other results.
-  useEventEmitters(EMITTER_CHANGE_LANGUAGE, () => void searchAgain({ skip: true }));
+  useEventEmitters(EMITTER_CHANGE_LANGUAGE, () => void searchAgain({ clear: true }));
 
   const isCurrent = page.filters === filters;
   const isAnswered = isCurrent && answer?.page === page;
@@ -152,6 +152,6 @@ export function useItemsListLookup(collection: SliceName, lookup: Lookup, filter
         }
       : undefined,
     /** Repeats the search, or only requests the page that has failed. */
-    refetch: () => (hasFailed ? requestPage(page, { skip: true }) : searchAgain({ skip: true })),
+    refetch: () => (hasFailed ? requestPage(page, { clear: true }) : searchAgain({ clear: true })),
   };
 }

@@ -33,7 +33,12 @@ function unpack() {
   return target;
 }
 
-const PHONE: BrowserContextOptions = { viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true };
+const PHONE: BrowserContextOptions = {
+  viewport: { width: 390, height: 844 },
+  isMobile: true,
+  hasTouch: true,
+  locale: 'en-US', // by default, the app would start in the language of the developer's system
+};
 
 /** Starts Chromium. Its contexts emulate a phone unless their options say otherwise. */
 export async function startBrowser(args: string[] = []) {

@@ -55,7 +55,7 @@ test('lets the user fill in a form with the keyboard alone', async () => {
   await keyboard.press('Enter');
   await goTo('button', 'Save');
   await keyboard.press('Enter');
-  const tomorrow = await page.evaluate(() => new Date(Date.now() + 86_400_000).toLocaleDateString('en-CA'));
+  const tomorrow = new Date(Date.now() + 86_400_000).toISOString().slice(0, 10); // by default, `DatePicker` uses UTC
   await page.getByText(`Porridge, 17.5, Lunch, ${tomorrow}`).waitFor();
 });
 

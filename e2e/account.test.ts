@@ -206,12 +206,18 @@ test('deletes an anonymous account and signs in to an older one, even if the res
   await device.close();
 });
 
-test('fills in the saved answers when the user changes the goal', async () => {
+test('fills in the saved answers when the user changes the goal, and converts pounds', async () => {
+  const confirmAnswers = async (...questions: RegExp[]) => {
+    for (const question of questions) {
+      await page.getByRole('heading', { name: question }).waitFor();
+      await press(page, 'Next');
+    }
+  };
   await choose('Change goal');
-  for (const question of [/gender/, /Select your goal/, /birth/, /goal weight/, /height/, /activity/]) {
-    await page.getByRole('heading', { name: question }).waitFor();
-    await press(page, 'Next');
-  }
+  await confirmAnswers(/gender/, /Select your goal/, /birth/);
+  await choose('LB');
+  await page.getByLabel('Goal weight').fill('154.3'); // 70 kg, as before
+  await confirmAnswers(/goal weight/, /height/, /activity/);
   await see('25 weeks');
   await press(page, 'Confirm');
   await see('Clear data');

@@ -1,3 +1,4 @@
+import { DAY_MS } from 'core';
 import type { BrowserContext, Locator, Page } from 'playwright-core';
 
 /** Taps an element once it has stopped moving. During a screen transition, for example, the tap would miss it. */
@@ -75,7 +76,9 @@ export async function answerQuestions(page: Page) {
   await next();
   await page.getByText('Lose weight').tap();
   await next();
-  await page.locator('input[type=date]').fill('1990-05-15', { force: true });
+  // The tests expect the goal of somebody who is 36 years old.
+  const birth = new Date(Date.now() - 36.5 * 365.25 * DAY_MS).toISOString().slice(0, 10);
+  await page.locator('input[type=date]').fill(birth, { force: true });
   await next();
   await page.getByLabel('Current weight').fill('80');
   await page.getByLabel('Goal weight').fill('70');

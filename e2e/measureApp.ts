@@ -1,6 +1,6 @@
-import { execFileSync } from 'node:child_process';
+import { execSync } from 'node:child_process';
 import { readFileSync } from 'node:fs';
-import { join, resolve } from 'node:path';
+import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import type { Page } from 'playwright-core';
 import { press, signUpAnonymously } from './actions';
@@ -148,8 +148,8 @@ async function measureScripts(page: Page, folder: string) {
 
 /** Measures start-up, script size and idle CPU use of the app and of an empty app, and the app's response to taps. */
 export async function measureApp() {
-  const args = ['expo', 'export', '--platform', 'web', '--output-dir', resolve(EMPTY)];
-  execFileSync('npx', args, { cwd: 'e2e/empty', stdio: ['ignore', 'ignore', 'inherit'] });
+  const command = `npx expo export --platform web --output-dir ../../${EMPTY}`;
+  execSync(command, { cwd: 'e2e/empty', stdio: ['ignore', 'ignore', 'inherit'] });
   const empty = await startWebServer(EMPTY);
   const app = await startApp();
   // Playwright sends the source code of functions to the page. esbuild has inserted calls of `__name` into it, a helper

@@ -1,4 +1,4 @@
-import { execFileSync } from 'node:child_process';
+import { execSync } from 'node:child_process';
 import { join } from 'node:path';
 import type { BrowserContextOptions, Page } from 'playwright-core';
 import { startBrowser } from '../browser';
@@ -9,8 +9,8 @@ const ADDRESS = 'http://localhost/';
 
 /** Builds the component gallery and starts a browser, in which `open` shows one section. */
 export async function openComponents() {
-  const args = ['expo', 'export', '--platform', 'web', '--output-dir', join(process.cwd(), DIST)];
-  execFileSync('npx', args, { cwd: 'e2e/components', stdio: ['ignore', 'ignore', 'inherit'] });
+  const command = `npx expo export --platform web --output-dir ../../${DIST}`;
+  execSync(command, { cwd: 'e2e/components', stdio: ['ignore', 'ignore', 'inherit'] });
   const browser = await startBrowser();
   return {
     async open(section: string, look: Record<string, string> = {}, options: BrowserContextOptions = {}): Promise<Page> {

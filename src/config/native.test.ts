@@ -9,7 +9,8 @@ const read = (file: string) => readFileSync(join(root, file), 'utf8');
 /** Returns the native configuration that Expo generates from the given environment variables. */
 function introspect(settings: Record<string, string>) {
   const { PATH = '', HOME = '' } = process.env;
-  const { stdout, stderr } = spawnSync('npx', ['expo', 'config', '--type', 'introspect', '--json'], {
+  const args = ['node_modules/expo/bin/cli', 'config', '--type', 'introspect', '--json'];
+  const { stdout, stderr } = spawnSync('node', args, {
     cwd: root,
     encoding: 'utf8',
     env: { NODE_ENV: 'production', EXPO_NO_DOTENV: '1', PATH, HOME, ...settings },
